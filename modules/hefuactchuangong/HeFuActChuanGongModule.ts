@@ -10,7 +10,7 @@ import { DISMOUNT } from '#game/looks/RideLogic';
 import { Point2DUtils } from '#game/map/Point2DUtils';
 import { ModuleBase } from '#game/module/ModuleBase';
 import { openShared, SingleView } from '#game/module/screens';
-import { placeReminder, Urgency } from '#game/mainscreen/placeReminder';
+import { standAs } from '#game/mainscreen/screenPlan';
 import { ModuleEvent } from '#game/ModuleEvent';
 import type { ActionAnswer } from '#game/net/ActionAnswer';
 import { StatusType } from '#game/status/StatusType';
@@ -79,9 +79,10 @@ export class HeFuActChuanGongModule extends ModuleBase {
   private requests: readonly Request[] = [];
   private readonly beams = new Map<number, Beam>();
   private readonly told = new Followed<'state'>();
+  /** Who waits for a partner has the event's window open: the question stands above it, a reminder would wait behind it until it is over. */
   private readonly remindView = new SingleView(FEATURE, 'HeFuChuanGongRemindView', (view) => {
-    placeReminder(view, Urgency.now);
-    Logics.mainScreenLogic.addViewClean(view);
+    standAs(view, 'question');
+    Game.tipsSprite.addChild(view);
   });
 
   protected override registerEvent(): void {

@@ -16,7 +16,7 @@ import { XianmengEName } from './XianmengEName';
 import { XianmengStringTable as T } from './XianmengStringTable';
 
 /** What came of a help, by the answer's second value. */
-const results: Readonly<Record<number, string>> = { 1: T.boxHelped, 2: T.helpedAlready, 3: T.boxOpened };
+const results: Readonly<Record<number, string>> = { 1: T.boxHelped, 2: T.helpedAlready, 3: T.needsNoHelp };
 /** Where the server tells what came of a press. */
 const ANSWER = { action: ActionId.toXianmengBoxQuery };
 const timeOf = (packed: string | number): number => TimeUtils.millSecondByTimeString(packed, 'YYYYMMDDhhmmss');

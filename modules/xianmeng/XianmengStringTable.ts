@@ -5,7 +5,7 @@ const NO_GIFTS_LEFT = 'Hôm nay bạn đã nhận đủ quà';
 export const XianmengStringTable = {
   helpOpenBox: '%1 đang mở rương, góp một tay để rương mở sớm hơn và nhận quà nhỏ.',
   boxHelpers: 'Đã có trợ lực: %1',
-  boxOpened: 'Rương này đã mở xong',
+  needsNoHelp: 'Rương này không cần trợ lực nữa',
   helpBox: 'Trợ lực',
   takeAndThank: 'Nhận và cảm ơn',
   wrongLetters: 'Nội dung có ký tự hoặc từ không được dùng',

@@ -126,7 +126,7 @@ test('whoever changes his guild has signed in all the same, and takes his beast 
   asks(lan, BoxAct.award);
   await play.answered();
   // Who pressed as the call was withdrawn is answered, too.
-  expect([held() - before, tips.mock.calls]).toEqual([0, [['Rương này đã mở xong']]]);
+  expect([held() - before, tips.mock.calls]).toEqual([0, [['Rương này không cần trợ lực nữa']]]);
 });
 
 test('help for a box counts once, and its owner reads who has given it', async () => {
@@ -156,7 +156,7 @@ test('a call for help is answered once', async () => {
   expect(Object.keys(boxes.inviteZanTemp)).toEqual([String(lan.role.id)]);
   boxes.toDianZan(lan.role.id);
   await play.until(() => !Object.keys(boxes.inviteZanTemp).length);
-  expect(tips.mock.calls).toEqual([[XianmengStringTable.boxOpened]]);
+  expect(tips.mock.calls).toEqual([[XianmengStringTable.needsNoHelp]]);
 });
 
 test('the third grade of the boss brings twenty roses; the next one is stronger, and keeps the wounds of a fight that was left', async () => {
