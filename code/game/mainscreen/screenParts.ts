@@ -44,6 +44,8 @@ const bySize = (phone: readonly Spot[], low: readonly Spot[], tall = low) => ():
 /** News begin here, and end with a tip below them there. */
 const [NEWS, NEWS_FOOT] = [120, 258];
 const NEWS_HEIGHT = 38;
+/** Along the foot of the screen. */
+const FOOT = { bottom: 0, to: 'up', overAll: true } as const;
 /** What somebody says is so wide where there is room. */
 export const TALK = 1000;
 /** A boss takes so much of the world's pixels at either side of the middle. */
@@ -253,18 +255,19 @@ export const parts = {
   note: { spots: bySize([{ right: 412, top: 215, to: 'down' }, { right: 412, top: 215, to: 'left' }], [{ right: BESIDE, top: 92, to: 'down' }]), waits: true },
   /** What has opened is told in the middle of the screen. */
   opening: { spots: () => [{ top: 'middle', to: 'down', overAll: true }], overIcons: true },
-  /** News that run through: below the first icons, on phones above the bars. Where a window, or a tip above it, needs that place they run along the foot of the screen; the chat alone tells them while its buttons stand there. */
+  /** News that run through: below the first icons, on phones above the bars. Where a window, a tip above it or, while somebody speaks, a line of the story needs that place they run along the foot of the screen; the chat alone tells them while its buttons stand there. */
   news: {
     spots: () => {
       const top = Math.min(...windowTops());
       if (top === Infinity) {
         // Nobody reads other words through them. On phones the large skill stands at either side.
-        return stage.onMobile
-          ? [0, 90, -90].map((middle) => ({ middle, bottom: 190, to: 'up', overRole: true }))
-          : [{ top: NEWS, to: 'down', overRole: true }];
+        if (stage.onMobile) return [0, 90, -90].map((middle) => ({ middle, bottom: 190, to: 'up', overRole: true }));
+        const row = { top: NEWS, to: 'down', overRole: true } as const;
+        // Below a line of the story they would run over the face of who speaks.
+        return Logics.npcLogic.isTalking ? [{ ...row, keeps: Game.scaleHeight - NEWS_FOOT }, FOOT] : [row];
       }
       if (top >= NEWS_FOOT) return [{ top: NEWS, to: 'down', overAll: true }];
-      return top < NEWS_HEIGHT ? [] : [{ bottom: 0, to: 'up', overAll: true }];
+      return top < NEWS_HEIGHT ? [] : [FOOT];
     },
     waits: true,
   },

@@ -409,6 +409,17 @@ test.each(Object.entries(sizes))('on a page of %s running news leave free what s
   expect([speech.visible, news.visible && covers(speech, news)]).toEqual([true, false]);
 });
 
+test('while somebody speaks news do not run over his face when a line of the story has their place', async () => {
+  await begin('1600x900', 1600, 900);
+  const talking = vi.spyOn(Logics.npcLogic, 'isTalking', 'get').mockReturnValue(true);
+  const speech = Game.dlgSprite.addChild(new Speech());
+  const line = Game.uiSprite.addChild(new SituationAsidePanel());
+  const news = Game.tipsSprite.addChild(new MarqueeText());
+  pass(1000);
+  talking.mockRestore();
+  expect([line.visible, news.visible, news.y > line.y && news.y < speech.y + speech.height]).toEqual([true, true, false]);
+});
+
 test.each([
   { what: 'beside the player\'s plate', x: 560, y: 10 },
   { what: 'on the bars', x: 900, y: 920 },
