@@ -31,13 +31,13 @@ export const YbRedPacketRender = (
   </cell>
 );
 
-/** A gain, in jade and in KNB. It stands above the middle, where the coins fly. */
+/** A gain, in money and in KNB. It stands above the middle, where the coins fly. */
 export const YbRedPacketPopDialog = (
   <dialog size={[520, 500]} autoDestroyAtClosed mouseThrough>
     <image skin="tipPlain" size={[520, 210]} />
     <image skin="title" center="x" y={-16} size={[440, 64]} />
     <label text="Lì Xì KNB" kind="title" fontSize={28} center="x" y={-4} width={300} align="center" stroke={2} strokeColor="#03201c" />
-    <text kind="dim" text="Linh Ngọc" x={40} y={64} width={200} align="center" />
+    <text kind="dim" text="Trị giá (K Xu)" x={40} y={64} width={200} align="center" />
     <text kind="dim" text="KNB" x={280} y={64} width={200} align="center" />
     <digits var="__font1" skin="common/img_ggsz_lx.png" sheet="0123456789." value="1.5" x={40} y={96} size={[200, 50]} spaceX={-8} />
     <digits var="__font2" skin="common/img_ggsz_lx.png" sheet="0123456789." value="150" x={280} y={96} size={[200, 50]} spaceX={-8} />

@@ -47,6 +47,7 @@ export const feature: Feature = {
       else if (act === FriendAct.change && value2 === blacklist && countOf(player.saved, blacklist) < MOST_BLACKLISTED) {
         tie(world, player.saved, other, blacklist);
         if (tiesOf(other)[player.id] === friend) part(world, other, player.saved);
+        player.tip(`Đã chặn ${other.name}, lời của người này không hiện nữa`);
       }
     }),
   },

@@ -1,6 +1,7 @@
 import { Common } from '#game/Common';
 import { GameFunNumber } from '#game/data/GameFunNumber';
 import { Logics } from '#game/Logics';
+import { DialogUtils } from '#game/module/DialogUtils';
 import { ModuleEvent } from '#game/ModuleEvent';
 import { ActionMenuBase, type MenuAction } from '#game/ui/ActionMenuBase';
 import { ChatStringTable as T } from '../ChatStringTable';
@@ -11,7 +12,9 @@ export class PlayerFunView extends ActionMenuBase {
   protected actions(): MenuAction[] {
     const partner = this.dataSource.data as ChatPartner;
     const { id, name } = partner;
-    const may = (functionId: number, act: () => void): boolean => Logics.distributeLogic.isFunctionOpen(functionId, 'tell') && (act(), true);
+    // Right after the login those who hear of it are still on their way.
+    const may = (functionId: number, act: () => void): boolean =>
+      Logics.distributeLogic.isFunctionOpen(functionId, 'tell') && (DialogUtils.whenLoaded(functionId, act), true);
     const { evtMgr } = Common;
     const entries: MenuAction[] = [
       { name: T.seeProfile, run: () => Logics.chatLogic.requestOtherPlayerDialog(id) },
