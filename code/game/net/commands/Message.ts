@@ -6,23 +6,44 @@ import { chatLine } from '#game/net/ChatRecords';
 import { CommandHandler } from '#game/net/CommandHandler';
 import { Commands } from '#game/net/Commands';
 import { onWord } from '#game/net/once';
-import { XByteArray } from '#game/net/XByteArray';
+import { XByteArray, longAt } from '#game/net/XByteArray';
 
 /** The chat, in and out. */
 export class Message extends CommandHandler {
   readonly INTERESTING = [Commands.MSG_TALK];
 
   execute(_command: number, body: XByteArray): void {
-    const line = chatLine.read(body);
-    if (line.channel === Channel.tip) {
+    // Straight from its places in `chatLine`: read by the record, lines would cost a busy map half as much again as all else.
+    const at = body.take(191);
+    const { data } = body;
+    if (data.getUint16(at + 4, true) === Channel.tip) {
       onWord();
       Logics.dropitemlogic.onTip();
     }
-    const mayRunAcross = true;
     Logics.messageLogic.onMessage(
-      line.colour, line.channel, line.style, line.time, line.senderId, line.vipLevel, line.profession, line.level, line.platformLevel, line.sendFlag,
-      line.senderName, line.receiverId, line.online, line.message, mayRunAcross, line.titleLevel, line.fightPower, line.guildName, line.ip, line.head,
-      line.headFrame, line.headBubble, line.pf,
+      data.getUint32(at, true), // colour
+      data.getUint16(at + 4, true), // channel
+      data.getUint16(at + 6, true), // style
+      longAt(data, at + 8), // time
+      longAt(data, at + 16), // sender
+      data.getUint8(at + 24), // VIP level
+      data.getUint8(at + 25), // profession
+      data.getUint16(at + 26, true), // level
+      data.getUint32(at + 28, true), // platform level
+      data.getUint8(at + 32), // send flag
+      body.nameAt(at + 33),
+      longAt(data, at + 97), // receiver
+      data.getUint8(at + 179), // online
+      body.readMarkup(),
+      true, // may run across the screen
+      data.getUint16(at + 105, true), // title level
+      longAt(data, at + 107), // fight power
+      body.nameAt(at + 115), // guild
+      data.getInt32(at + 180, true), // IP
+      data.getUint16(at + 184, true), // head
+      data.getUint16(at + 186, true), // frame
+      data.getUint16(at + 188, true), // bubble
+      data.getUint8(at + 190), // pf
     );
   }
 
