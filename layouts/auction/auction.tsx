@@ -1,4 +1,4 @@
-import { BuyDialog, HubDialog, OVER_SCENE, Scene, TabCell } from '#layout/parts';
+import { Amount, BuyDialog, HubDialog, OVER_SCENE, Scene, TabCell } from '#layout/parts';
 
 export const AuctionHouseDialog = <HubDialog title="Nhà Đấu Giá" shows="common.HubTabRender" autoDestroyAtClosed />;
 
@@ -73,7 +73,7 @@ export const AuctionMyGoodRender = (
 
 export const AuctionBuyDialog = (
   <BuyDialog
-    title="Mua Hàng" autoDestroyAtClosed name="__txtName" limit="__txtLimit" amount="__txtNumber" less="__btnLess" more="__btnAdd" max="__btnMax"
+    title="Mua Hàng" autoDestroyAtClosed name="__txtName" limit="__txtLimit" amount
     price="__txtPrice" total="__txtTotal" have="__txtHas"
   />
 );
@@ -97,14 +97,9 @@ export const AuctionSaleDialog = (
     <text var="__txtName" kind="name" x={36} y={148} width={338} align="center" />
     <text var="__txtHint" kind="note" text="Chọn món muốn bán ở bên phải" x={36} y={150} width={338} align="center" mark />
     <text kind="dim" text="Số lượng" x={40} y={188} />
-    <row gap={8} x={40} y={212}>
-      <button var="__btnLess" label="-" size={[44, 40]} />
-      <input var="__txtNumber" align="center" size={[110, 40]} restrict="0-9" text="0" />
-      <button var="__btnAdd" label="+" size={[44, 40]} />
-      <button var="__btnMax" label="Tối đa" size={[100, 40]} />
-    </row>
+    <Amount x={40} y={212} />
     <text kind="dim" text="Đơn giá (KNB)" x={40} y={268} />
-    <input var="__txtPrice" align="center" x={40} y={292} size={[330, 40]} restrict="0-9" text="0" />
+    <input var="__txtPrice" align="center" x={40} y={292} size={[326, 40]} restrict="0-9" text="0" />
     <text kind="dim" text="Tổng giá" x={40} y={356} />
     <image skin="gold" x={140} y={350} size={[30, 30]} />
     <text var="__txtTotal" kind="price" x={176} y={355} width={190} />

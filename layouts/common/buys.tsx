@@ -1,18 +1,9 @@
-import { BuyDialog, PlacePanel } from '#layout/parts';
+import { Amount, BuyDialog, PlacePanel } from '#layout/parts';
 
 /** Buys one goods row of the mall. */
 export const ShopBuyDialog = (
   <BuyDialog
-    title="Mua Vật Phẩm"
-    size={[460, 400]}
-    autoDestroyAtClosed
-    item="__icon"
-    name="__txtName"
-    limit="__labLimit"
-    amount="__txtNumber"
-    less="__btnLess"
-    more="__btnAdd"
-    max="__btnMax"
+    title="Mua Vật Phẩm" size={[460, 400]} autoDestroyAtClosed name="__txtName" limit="__labLimit" amount
     total="__txtPrice" have="__txtHas" coins="__imgSign1 __imgSign2" ok="__btnBuy" cancel="__btnOpen" cancelLabel="Nơi nhận"
   />
 );
@@ -20,26 +11,14 @@ export const ShopBuyDialog = (
 /** Buys several units of a shop row. */
 export const CommonBatchBuyDialog = (
   <BuyDialog
-    title="Mua Nhiều"
-    size={[460, 430]}
-    autoDestroyAtClosed
-    item="__icon"
-    name="__txtName"
-    limit="__labLimit"
-    amount="__txtNumber"
-    less="__btnLess"
-    more="__btnAdd"
-    max="__btnMax"
-    price="__txtPrice" total="__txtTotal" have="__txtHas" coins="__imgSign1 __imgSign2 __imgSign3" ok="__okBtn" cancel="__cancelBtn"
+    title="Mua Nhiều" autoDestroyAtClosed name="__txtName" limit="__labLimit" amount
+    price="__txtPrice" total="__txtTotal" have="__txtHas" coins="__imgSign1 __imgSign2 __imgSign3" cancel="__cancelBtn"
   />
 );
 
 /** Uses several items of one kind. */
 export const ComItemUseDialog = (
-  <BuyDialog
-    title="Sử Dụng" size={[460, 350]} item="__icon" name="__txtName" limit="__txtNum" amount="__txtNumber" less="__btnLess" more="__btnAdd" max="__btnMax"
-    ok="__okBtn" okLabel="Sử dụng" cancel="__cancelBtn"
-  >
+  <BuyDialog title="Sử Dụng" size={[460, 350]} name="__txtName" limit="__txtNum" amount okLabel="Sử dụng" cancel="__cancelBtn">
     <text var="__txtUse" x={40} y={230} size={[380, 28]} align="center" />
   </BuyDialog>
 );
@@ -51,12 +30,7 @@ export const DaBaoBiBuyDialog = (
     <image skin="panel" x={20} y={54} size={[334, 104]} />
     <item var="__icon" x={36} y={70} size={[72, 72]} />
     <text var="__txtUse" x={122} y={70} size={[220, 72]} valign="middle" wordWrap />
-    <row gap={8} center="x" y={178}>
-      <button var="__btnLess" label="-" size={[44, 40]} />
-      <input var="__txtNumber" align="center" size={[96, 40]} restrict="0-9" text="1" />
-      <button var="__btnAdd" label="+" size={[44, 40]} />
-      <button var="__btnMax" label="Tối đa" size={[84, 40]} />
-    </row>
+    <Amount center="x" y={178} />
     <button var="__cancelBtn" label="Hủy" x={38} bottom={26} size={[141, 48]} />
     <button var="__okBtn" look="gold" label="Sử dụng" x={195} bottom={26} size={[141, 48]} />
   </dialog>

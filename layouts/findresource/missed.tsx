@@ -32,10 +32,7 @@ export const FindResourceBuyDialog = (
     title="Tìm Lại"
     name="__txtName"
     limit="__txtLeft"
-    amount="__txtNumber"
-    less="__btnLess"
-    more="__btnAdd"
-    max="__btnMax"
+    amount
     cancel="__cancelBtn"
     okLabel="Tìm lại"
     size={[460, 350]}

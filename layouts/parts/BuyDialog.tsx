@@ -1,3 +1,4 @@
+import { Amount } from './Amount';
 import { Extras } from './Extras';
 import { rootOf, type Role, type Whole } from './roles';
 import { EDGED, PlacePanel } from './Scene';
@@ -11,11 +12,8 @@ interface BuyRoles {
   have?: Role;
   total?: Role;
   limit?: Role;
-  /** Field with the amount. */
-  amount?: Role;
-  less?: Role;
-  more?: Role;
-  max?: Role;
+  /** The player chooses how many. */
+  amount?: boolean;
   ok?: Role;
   okLabel?: string;
   cancel?: Role;
@@ -24,7 +22,7 @@ interface BuyRoles {
   coins?: Role;
 }
 
-/** Choosing how many to buy. */
+/** Buying something, one or as many as he chooses. */
 export const BuyDialog = ({
   size = [460, 430],
   title = 'Mua',
@@ -35,9 +33,6 @@ export const BuyDialog = ({
   total,
   limit,
   amount,
-  less,
-  more,
-  max,
   ok = '__okBtn',
   okLabel = 'Mua',
   cancel,
@@ -57,14 +52,7 @@ export const BuyDialog = ({
       <item var={item} x={38} y={67} size={[80, 80]} />
       {name ? <text var={name} kind="name" x={134} y={76} width={width - 168} {...EDGED} /> : null}
       {limit ? <text var={limit} kind="note" x={134} y={112} width={width - 168} {...EDGED} /> : null}
-      {amount ? (
-        <row gap={10} center="x" y={176}>
-          {less ? <button var={less} label="-" size={[44, 40]} /> : null}
-          <input var={amount} align="center" size={[120, 40]} restrict="0-9" text="1" />
-          {more ? <button var={more} label="+" size={[44, 40]} /> : null}
-          {max ? <button var={max} label="Tối đa" size={[88, 40]} /> : null}
-        </row>
-      ) : null}
+      {amount ? <Amount center="x" y={176} /> : null}
       {lines.map(([label, member], i) => (
         <area x={36} y={232 + i * 36} size={[width - 72, 34]}>
           <image skin="stripe" size={[width - 72, 34]} />

@@ -1,3 +1,4 @@
+import { Amount } from './Amount';
 import { rootOf, type Whole } from './roles';
 import { EDGED, SceneIn, type Scenic } from './Scene';
 
@@ -36,14 +37,7 @@ export const RecipePage = ({
       <item var={`__icon${n}`} x={x} y={top + 18} size={[NEEDED, NEEDED]} />,
       <text var={`__need${n}`} kind="value" x={x - 16} y={top + 90} width={NEEDED + 32} align="center" {...EDGED} />,
     ])}
-    <group var="__amount" x={MIDDLE - 160} y={410} size={[320, 40]}>
-      <row gap={10}>
-        <button var="__btnLess" label="-" size={[44, 40]} />
-        <input var="__txtNumber" align="center" size={[110, 40]} restrict="0-9" text="1" />
-        <button var="__btnAdd" label="+" size={[44, 40]} />
-        <button var="__btnMax" label="Tối đa" size={[88, 40]} />
-      </row>
-    </group>
+    <group var="__amount" x={MIDDLE - 163} y={410} size={[326, 40]}><Amount /></group>
     <button var="__btnSyn" label="Hợp thành" look="gold" dot="__warning" size={[200, 54]} x={MIDDLE - 100} y={496} />
     <text var="__none" kind="dim" text={none} x={274} y={270} width={714} align="center" mark {...EDGED} />
     {children}

@@ -1,4 +1,5 @@
 export { AskDialog } from './AskDialog';
+export { Amount } from './Amount';
 export { Attrs } from './Attrs';
 export { BossCard, BossPage } from './BossPage';
 export { BuyDialog } from './BuyDialog';

@@ -33,10 +33,7 @@ export const Buy = (
     price="__txtPrice"
     total="__txtCost"
     have="__txtHas"
-    amount="__txtNumber"
-    less="__btnLess"
-    more="__btnAdd"
-    max="__btnMax"
+    amount
     cancel="__cancelBtn"
   />
 );

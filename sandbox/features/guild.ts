@@ -40,7 +40,8 @@ import {
   showGuild,
   showMember,
   showMembers,
-  tellGuild, withId,
+  tellGuild,
+  withId,
 } from '../server/guilds';
 import type { Player } from '../server/Player';
 import { asks, byAct } from '../server/requests';
@@ -270,7 +271,9 @@ function create(player: Player, name: string, world: World): void {
     isAllowMerge: false,
     isSystem: false,
     mergeDay: 0,
-    members: [], events: [], features: {},
+    members: [],
+    events: [],
+    features: {},
   };
   shared.all.push(guild);
   note(world, guild, 1, { name: player.name });
