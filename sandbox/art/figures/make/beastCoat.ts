@@ -1,9 +1,10 @@
 // What grows on beasts and what they wear: manes, ruffs, stripes, scales, shells; saddles and collars.
 import { type BeastBody, type BuildName, SIDE } from './beastBody';
 import { LEGS } from './beastMotion';
-import { bothSides, GOLD, PALE } from './kit';
+import { GOLD, PALE } from './kit';
 import { abs, add, type Colour, cos, cross, dark, floor, mix, mul, norm, PI, sin, smooth, sub, tint, type Vector, vmix } from './math';
 import type { Joint, Station, Vertex } from './mesh';
+import { bothSides } from './sides';
 
 /** A lock of mane or flame. */
 function lock(

@@ -2,9 +2,10 @@ import { type BodyMotion, placeIn } from './bake';
 import { SIDE } from './beastBody';
 import type { BeastLook } from './beastLooks';
 import { dragonMotion, LINK, LINKS, NECK } from './dragonMotion';
-import { bothSides, GOLD, INK, PALE } from './kit';
+import { GOLD, INK, PALE } from './kit';
 import { abs, add, clamp, type Colour, cos, dark, floor, mul, PI, rgb, sin, smooth, tint, type Vector, vmix } from './math';
 import { type Joint, type Mesh, meshFor, type Station, type Tube, type Vertex } from './mesh';
+import { bothSides, type Side } from './sides';
 
 const [, Y, Z] = NECK;
 const ACROSS: Vector = [1, 0, 0];
@@ -113,7 +114,7 @@ class Head {
   }
 
   /** Horns, ear fins, brow, eye, nostril, whisker and teeth of a side. */
-  half(side: 1 | -1): void {
+  half(side: Side): void {
     const { size, mesh } = this;
     const { fur, dark: back, accent, eye } = this.look.colours;
     const tube = (rings: readonly Ring[], more: Tube = {}): void => {
@@ -176,9 +177,9 @@ class Head {
 }
 
 /** A short one with three golden claws. */
-function leg(mesh: Mesh, { colours }: BeastLook, { joints }: BodyMotion, end: 'f' | 'b', side: 1 | -1): void {
-  const k = side > 0 ? 'l' : 'r';
-  const [thigh, shin] = [`${end}${k}_leg`, `${end}${k}_shin`];
+function leg(mesh: Mesh, { colours }: BeastLook, { joints }: BodyMotion, end: 'f' | 'b', side: Side): void {
+  const letter = side > 0 ? 'l' : 'r';
+  const [thigh, shin] = [`${end}${letter}_leg`, `${end}${letter}_shin`];
   const placeOf = placeIn(joints);
   const [hip, knee] = [placeOf(thigh), placeOf(shin)];
   const foot = add(knee, [0.03 * side, -0.15, 0.09]);

@@ -1,13 +1,15 @@
 // Shapes that many figures share: leaves of hair and flame, horns, crystals, rocks, eyes, feathers, rings.
 import { abs, add, clamp, type Colour, cos, cross, dark, dot, mul, norm, PI, qrot, rgb, sin, sub, tint, type Turn, type Vector } from './math';
 import type { Joint, Mesh, Paint, Station, Tube, Vertex } from './mesh';
+import { bothSides, type Side } from './sides';
 
 export const GOLD = '#c9a35a';
 export const PALE = '#f8e7b6';
 export const INK = '#14161f';
 export const JADE = '#3fb8a2';
 
-export const bothSides = [1, -1] as const;
+/** The lowest joint of all figures, and the only one of things that do not bend. */
+export const ROOT = 'root';
 
 /** A place and the radius there. */
 export type Bead = readonly [x: number, y: number, z: number, r: number];
@@ -197,11 +199,11 @@ export class Kit {
   }
 
   /** A feather seen from both sides: angle 0 points back, PI / 2 out to a side (1 or -1). */
-  feather(at: Vector, side: number, angle: number, long: number, wide: number, root: Colour, tip: Colour, joint: Joint, low = 0.02): void {
+  feather(at: Vector, side: Side, angle: number, long: number, wide: number, root: Colour, tip: Colour, joint: Joint, low = 0.02): void {
     const along: Vector = [side * sin(angle), -low, -cos(angle)];
     const across: Vector = [side * cos(angle), 0, sin(angle)];
     const rows = [[0, 0.6, root], [0.4, 1, root], [0.62, 1, tip], [0.86, 0.8, tip], [1, 0.04, tint(tip, '#ffffff', 0.2)]] as const;
-    for (const face of [1, -1]) {
+    for (const face of bothSides) {
       const vertex = (share: number, width: number, colour: Colour, u: number): Vertex => ({
         at: add(add(at, mul(along, long * share)), add(mul(across, u * wide * width), [0, face * 0.005 + (u ? 0 : 0.008), 0])),
         colour: dark(colour, (u ? 0.82 : 1) * (face > 0 ? 1 : 0.72)),

@@ -6,6 +6,7 @@ import { type Bead, GOLD, type Kit, kit, PALE } from './kit';
 import type { Cloth } from './look';
 import type { Colour, Vector } from './math';
 import { type Mesh, meshFor } from './mesh';
+import type { SideLetter } from './sides';
 
 const HAND = 'right_arms1';
 
@@ -55,7 +56,7 @@ export class Lord {
 }
 
 /** The joints of an arm and a leg, and where they are. */
-export function limbsOf({ placeOf }: Lord, k: 'l' | 'r'): Readonly<Record<'shoulder' | 'elbow' | 'hand' | 'hip' | 'knee' | 'foot', Vector>> {
-  const at = (joint: string): Vector => placeOf(`${k}_${joint}`);
+export function limbsOf({ placeOf }: Lord, letter: SideLetter): Readonly<Record<'shoulder' | 'elbow' | 'hand' | 'hip' | 'knee' | 'foot', Vector>> {
+  const at = (joint: string): Vector => placeOf(`${letter}_${joint}`);
   return { shoulder: at('arm'), elbow: at('fore'), hand: at('hand'), hip: at('leg'), knee: at('shin'), foot: at('foot') };
 }

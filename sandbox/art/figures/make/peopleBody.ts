@@ -3,8 +3,9 @@ import { GOLD, PALE, round } from './kit';
 import { abs, add, clamp, type Colour, cos, cross, dark, dot, max, min, mix, mul, norm, PI, sin, smooth, sub, tint, type Vector } from './math';
 import type { Joint, Station, Vertex } from './mesh';
 import { INK, type Person, trunkJoints } from './peopleMeasures';
-import { ARM, dropOf, shoulder, type Side, sides } from './peopleSkeleton';
+import { ARM, dropOf, shoulder } from './peopleSkeleton';
 import { ruff } from './peopleWear';
+import { bothSides, letteredSides, type Side } from './sides';
 
 export function body(who: Person): void {
   const { look } = who;
@@ -72,7 +73,7 @@ function front(who: Person): void {
   for (const [side, off] of [[-1, 0.012], [1, 0.017]]) lapel(who, run.map(([x, y]) => [x * side, y]), off);
   if (!look.motif || look.cape) return;
   const size = sex ? 0.026 : 0.034;
-  for (const side of [1, -1]) {
+  for (const side of bothSides) {
     const star = (r: number, points: number, off: number): Vector[] =>
       round(points, (angle, i) => {
         const far = r * (i % 2 ? 1 : 0.72);
@@ -147,8 +148,8 @@ class Arm {
   private readonly across: Vector;
 
   constructor(readonly who: Person, readonly side: Side) {
-    const k = side > 0 ? 'l' : 'r';
-    this.names = { arm: `${k}_arm`, fore: `${k}_fore`, hand: `${k}_hand`, sleeve: `${k}_sleeve` };
+    const letter = side > 0 ? 'l' : 'r';
+    this.names = { arm: `${letter}_arm`, fore: `${letter}_fore`, hand: `${letter}_hand`, sleeve: `${letter}_sleeve` };
     this.start = shoulder(who.sex, side);
     this.along = [ARM[0] * side, ARM[1], 0];
     const drop = dropOf(side);
@@ -321,8 +322,8 @@ export function legs({ mesh, look }: Person): void {
   const cloth = look.trousers ?? tint(look.colours.panel, INK, 0.35);
   const shoe = look.barefoot ? look.skin : (look.boot ?? '#2a2c38');
   const girth = look.girth ** 0.5;
-  for (const [k, side] of sides) {
-    const [leg, shin, foot] = [`${k}_leg`, `${k}_shin`, `${k}_foot`];
+  for (const [letter, side] of letteredSides) {
+    const [leg, shin, foot] = [`${letter}_leg`, `${letter}_shin`, `${letter}_foot`];
     const x = 0.088 * side;
     const path: Station[] = [
       { at: [0.085 * side, isLong ? 0.74 : 0.9, 0], r: 0.074 * girth, colour: cloth, joint: leg },

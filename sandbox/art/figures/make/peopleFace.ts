@@ -3,6 +3,7 @@ import { round } from './kit';
 import { abs, add, type Colour, cos, dark, PI, rgb, sin, smooth, tint, type Vector, vmix } from './math';
 import type { Vertex } from './mesh';
 import type { Person } from './peopleMeasures';
+import { bothSides, type Side } from './sides';
 
 /** A place on the face: how far beside its middle, and how high, from the chin (-1) to the crown (1). */
 type Spot = readonly [x: number, t: number];
@@ -13,7 +14,7 @@ export function head(who: Person): void {
   const { look } = who;
   skin(who);
   nose(who);
-  for (const side of [1, -1]) eye(who, side);
+  for (const side of bothSides) eye(who, side);
   lips(who);
   if (look.mark) sign(who, look.mark);
   if (look.dots) dots(who);
@@ -37,7 +38,7 @@ function skin(who: Person): void {
     }),
   );
   mesh.grid(rows, { wrap: true, flip: true, line: 0.005, glow: 0.45 });
-  for (const side of [1, -1]) {
+  for (const side of bothSides) {
     const ear = add(who.headAt((side * PI) / 2, -0.12), [0, 0, -0.008]);
     mesh.ball(ear, [0.012, 0.026, 0.017], dark(colour, 0.92), 'head', { sides: 5, rows: 3, line: 0 });
   }
@@ -63,7 +64,7 @@ const LID: readonly Spot[] = [[-0.0185, -0.035], [-0.008, 0.065], [0.006, 0.085]
 const UNDER: readonly Spot[] = [[0.0225, 0.03], [0.012, -0.07], [-0.004, -0.085]];
 const LASHES: readonly Stroke[] = [[-0.021, -0.04, 0.008], [-0.009, 0.07, 0.02], [0.006, 0.095, 0.026], [0.02, 0.06, 0.024]];
 
-function eye(who: Person, side: number): void {
+function eye(who: Person, side: Side): void {
   const { look, sex, mesh } = who;
   const isClosed = look.eyes === 'closed';
   const flip = side > 0;
@@ -116,7 +117,7 @@ function dots(who: Person): void {
 }
 
 function tusks(who: Person): void {
-  for (const side of [1, -1]) {
+  for (const side of bothSides) {
     const root: Vector = who.onFace(0.022 * side, -0.62, 0);
     const tip = add(who.onFace(0.03 * side, -0.4, 0), [0, 0, 0.018]);
     who.mesh.tube(

@@ -4,6 +4,7 @@ import type { Look } from './look';
 import { abs, add, type Colour, cos, dark, min, PI, sin, smooth, tint, type Vector, vmix } from './math';
 import type { Station, Vertex } from './mesh';
 import { INK, type Person } from './peopleMeasures';
+import { bothSides } from './sides';
 
 /** One colour, or one for each column. */
 type Shades = Colour | ((i: number) => Colour);
@@ -74,7 +75,7 @@ function cap({ mesh, look }: Person, top: number): void {
   mesh.grid(rows, around);
   mesh.ball([0, top - 0.01, 0.105], [0.017, 0.02, 0.008], look.colours.accent, 'head', { sides: 6, rows: 4, line: 0.003, glow: 0.5 });
   const wing: Bead[] = [[0.07, -0.01, -0.1, 0.012], [0.14, -0.03, -0.13, 0.024], [0.2, -0.09, -0.14, 0.022], [0.215, -0.16, -0.14, 0.004]];
-  for (const side of [1, -1]) {
+  for (const side of bothSides) {
     mesh.tube(
       wing.map(([x, y, z, r]): Station => ({ at: [x * side, top + y, z], r: [0.005, r], colour: cloth, joint: 'head' })),
       { sides: 5, up: [0, 1, 0], line: 0.004 },
@@ -201,7 +202,7 @@ const hornShapes: Readonly<Record<'spike' | 'ram' | 'great', readonly Bead[]>> =
 export function horns(who: Person): void {
   const colour = who.look.hornColour ?? '#e8d8b0';
   const shape = hornShapes[who.look.horns || 'spike'];
-  for (const side of [1, -1]) {
+  for (const side of bothSides) {
     const root = who.headAt(side * 0.75, 0.62, 0);
     const path = shape.map(([x, y, z, r], i): Station => ({
       at: add(root, [x * side, y, z]),
@@ -216,7 +217,7 @@ export function horns(who: Person): void {
 /** A fox's. */
 export function ears(who: Person): void {
   const { mesh, look } = who;
-  for (const side of [1, -1]) {
+  for (const side of bothSides) {
     const root = who.headAt(side * 0.95, 0.7, 0);
     const tip = add(root, [0.05 * side, 0.13, -0.01]);
     const path: Station[] = [

@@ -1,7 +1,8 @@
 // How people stand, and how a pose is put on their joints.
 import { add, max, mul, qeuler, qframe, qinv, qmul, qrot, sin, smooth, sqrt, sub, type Vector } from './math';
-import { dropOf, type Sex, type Side, sides } from './peopleSkeleton';
+import { dropOf, type Sex } from './peopleSkeleton';
 import type { Rig } from './rig';
+import { letteredSides, type Side } from './sides';
 
 /** Where a foot is, and how far its toes point down and out. */
 export type Foot = readonly [x: number, y: number, z: number, pitch: number, yaw: number];
@@ -116,13 +117,13 @@ export function strike(rig: Rig, pose: Pose): void {
   const chestAt = rig.places[rig.numberOf('chest')];
   const hips = rig.worldTurns[rig.numberOf('hips')];
   const [apart] = pose.knees;
-  for (const [k, side] of sides) {
-    const isLeft = k === 'l';
+  for (const [letter, side] of letteredSides) {
+    const isLeft = letter === 'l';
     const hand = round(isLeft ? pose.leftHand : pose.rightHand, side);
     const target = add(chestAt, qrot(chest, sub(hand, CHEST)));
     const elbow = qrot(chest, isLeft ? pose.leftElbow : pose.rightElbow);
     const drop = dropOf(side);
-    rig.reach(`${k}_arm`, `${k}_fore`, `${k}_hand`, target, elbow, drop, qrot(chest, drop));
+    rig.reach(`${letter}_arm`, `${letter}_fore`, `${letter}_hand`, target, elbow, drop, qrot(chest, drop));
 
     const [x, y, z, pitch, yaw] = isLeft ? pose.leftFoot : pose.rightFoot;
     const toes = qeuler(pitch, yaw, 0);
@@ -130,8 +131,8 @@ export function strike(rig: Rig, pose: Pose): void {
     const roll: Vector = [0, 0, pitch > 0 ? 0.08 : -0.05];
     const ankle = add(add([x, y, z], qrot(qeuler(0, yaw, 0), roll)), qrot(toes, sub(ANKLE, roll)));
     const knee = apart ? qrot(hips, [side * apart, 0.3, 1]) : add(qrot(hips, [0, 0, 0.6]), [sin(yaw) * 0.5, 0, 0.5]);
-    rig.reach(`${k}_leg`, `${k}_shin`, `${k}_foot`, ankle, knee, [0, 0, 1]);
-    rig.face(`${k}_foot`, toes);
+    rig.reach(`${letter}_leg`, `${letter}_shin`, `${letter}_foot`, ankle, knee, [0, 0, 1]);
+    rig.face(`${letter}_foot`, toes);
   }
   rig.settle();
   for (const [joint, hand, points, side] of [['right_arms1', 'r_hand', pose.rightThing, -1], ['left_arms1', 'l_hand', pose.leftThing, 1]] as const) {

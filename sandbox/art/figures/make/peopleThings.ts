@@ -5,7 +5,8 @@ import { abs, add, type Colour, cos, dark, min, mul, PI, qinv, qrot, sin, tint, 
 import type { Joint, Station, Tube, Vertex } from './mesh';
 import { peopleMotion } from './peopleClips';
 import { type Person, skirtJoints, trunkJoints } from './peopleMeasures';
-import { armOf, jointsOf, shoulder, type Side } from './peopleSkeleton';
+import { armOf, jointsOf, shoulder } from './peopleSkeleton';
+import { bothSides, type Side } from './sides';
 
 /** A place on a rod with its radius and colour, and the colour that begins there. */
 type Ring = readonly [x: number, y: number, z: number, r: Station['r'], colour: Colour, next?: Colour];
@@ -45,7 +46,7 @@ class Grip {
   /** A flat shape that is thickest in its middle. */
   blade(points: readonly (readonly [x: number, y: number])[], colour: Colour, edge: Colour, thick = 0.007): void {
     const middle = (axis: 0 | 1): number => points.reduce((sum, point) => sum + point[axis], 0) / points.length;
-    for (const side of [1, -1]) {
+    for (const side of bothSides) {
       const rim = points.map(([x, y]) => this.vertex([x, y, 0], edge));
       const ridge = points.map(() => this.vertex([middle(0), middle(1), thick * side], colour));
       this.who.mesh.grid([rim, ridge], { wrap: true, flip: side < 0, line: 0, glow: 0.5 });
@@ -71,10 +72,10 @@ const helds: Readonly<Record<Held, (hand: Grip) => void>> = {
   },
   rings(hand) {
     hand.rod([[0, hand.floor, 0, 0.011, WOOD], [0, 0.66, 0, 0.012, WOOD, GOLD], [0, 0.72, 0, 0.016, GOLD], [0, 1, 0, 0.005, PALE]]);
-    for (const x of [1, -1]) {
+    for (const x of bothSides) {
       hand.rod([[0, 0.72, 0, 0.008, GOLD], [0.075 * x, 0.79, 0, 0.009, GOLD], [0.06 * x, 0.9, 0, 0.009, PALE], [0, 0.95, 0, 0.006, GOLD]], { sides: 4 });
     }
-    for (const x of [1, -1]) hand.ball([0.075 * x, 0.75, 0], [0.02, 0.024, 0.008], PALE, { sides: 6, rows: 3 });
+    for (const x of bothSides) hand.ball([0.075 * x, 0.75, 0], [0.02, 0.024, 0.008], PALE, { sides: 6, rows: 3 });
   },
   spear(hand) {
     hand.rod([
@@ -93,7 +94,7 @@ const helds: Readonly<Record<Held, (hand: Grip) => void>> = {
   },
   skull(hand) {
     hand.rod([[0, hand.floor, 0, 0.01, '#3a2c38'], [0.012, -0.1, 0, 0.013, BONE], [-0.008, 0.4, 0, 0.014, BONE], [0, 0.68, 0, 0.018, '#3a2c38']]);
-    for (const x of [1, -1]) {
+    for (const x of bothSides) {
       hand.rod([
         [0, 0.66, 0, 0.014, BONE],
         [0.085 * x, 0.76, 0, 0.014, '#5a4858'],
@@ -128,7 +129,7 @@ const helds: Readonly<Record<Held, (hand: Grip) => void>> = {
   },
   fan(hand) {
     const rows = [[0.02, WOOD], [0.08, WOOD], [0.08, '#fff8e6'], [0.2, '#f4ead0'], [0.2, hand.who.look.colours.accent], [0.225, GOLD]] as const;
-    for (const side of [1, -1]) {
+    for (const side of bothSides) {
       const net = rows.map(([far, colour]) =>
         Array.from({ length: 9 }, (_, i) => {
           const angle = (i / 8 - 0.5) * 2.2 - 0.2;
@@ -165,7 +166,7 @@ function glaive(hand: Grip): void {
     [ridge, edge ?? '#f4f8ff', 0.012],
     [front, edge ?? '#dfe8f2', 0],
   ] as const;
-  for (const side of [1, -1]) {
+  for (const side of bothSides) {
     const net = rows.map(([row, colour, z]) => row.map(([x, y], i) => hand.vertex([x, y, i === 4 ? 0 : z * side], colour)));
     hand.who.mesh.grid(net, { flip: side > 0, line: side > 0 ? 0.004 : 0, glow: 0.5 });
   }
@@ -233,31 +234,31 @@ const carrieds: Readonly<Record<Carried, (who: Person) => void>> = {
 };
 
 /** A sword on the back, its hilt over a shoulder, with a strap across the chest. */
-function sheath(who: Person, s: Side): void {
+function sheath(who: Person, side: Side): void {
   const { accent } = who.look.colours;
   const leather = '#2a2c38';
   const scabbard: Ring[] = [
-    [-0.15 * s, 0.82, -0.19, 0.008, GOLD],
-    [-0.14 * s, 0.85, -0.19, [0.024, 0.011], GOLD, leather],
-    [0.1 * s, 1.36, -0.19, [0.024, 0.011], tint(leather, accent, 0.3), GOLD],
-    [0.115 * s, 1.39, -0.19, [0.024, 0.011], GOLD],
+    [-0.15 * side, 0.82, -0.19, 0.008, GOLD],
+    [-0.14 * side, 0.85, -0.19, [0.024, 0.011], GOLD, leather],
+    [0.1 * side, 1.36, -0.19, [0.024, 0.011], tint(leather, accent, 0.3), GOLD],
+    [0.115 * side, 1.39, -0.19, [0.024, 0.011], GOLD],
   ];
   const hilt: Ring[] = [
-    [0.117 * s, 1.395, -0.19, [0.06, 0.014], GOLD],
-    [0.126 * s, 1.415, -0.19, [0.05, 0.014], PALE, accent],
-    [0.135 * s, 1.43, -0.19, 0.014, accent],
-    [0.19 * s, 1.56, -0.19, 0.014, dark(accent, 0.7), GOLD],
-    [0.2 * s, 1.585, -0.19, 0.02, PALE],
+    [0.117 * side, 1.395, -0.19, [0.06, 0.014], GOLD],
+    [0.126 * side, 1.415, -0.19, [0.05, 0.014], PALE, accent],
+    [0.135 * side, 1.43, -0.19, 0.014, accent],
+    [0.19 * side, 1.56, -0.19, 0.014, dark(accent, 0.7), GOLD],
+    [0.2 * side, 1.585, -0.19, 0.02, PALE],
   ];
   for (const part of [scabbard, hilt]) rod(who, part, 'chest', { up: [0, 0, 1] });
   const strap = [[0.13, 1.385], [0.07, 1.31], [-0.02, 1.2], [-0.11, 1.09]].map(([x, y]) =>
     [-1, 1].map((edge): Vertex => ({
-      at: who.onChest(-(x + edge * 0.013) * s, y + edge * 0.012, 0.024),
+      at: who.onChest(-(x + edge * 0.013) * side, y + edge * 0.012, 0.024),
       colour: edge > 0 ? '#6a4430' : '#3a2620',
       joint: trunkJoints(y),
     })),
   );
-  who.mesh.grid(strap, { line: 0, flip: s < 0 });
+  who.mesh.grid(strap, { line: 0, flip: side < 0 });
 }
 
 /** Woven, on the back, with herbs in it. */
@@ -284,7 +285,7 @@ function basket(who: Person): void {
     rod(who, herb, 'chest', { sides: 4, line: 0.003 });
   }
   const strap = [[0.1, 1.12, -0.14], [0.13, 1.405, -0.06], [0.115, 1.33, 0.098], [0.12, 1.15, 0.1]];
-  for (const s of [1, -1]) rod(who, strap.map(([x, y, z]): Ring => [x * s, y, z, 0.012, '#7a5a30']), 'chest', { sides: 4, line: 0.002 });
+  for (const side of bothSides) rod(who, strap.map(([x, y, z]): Ring => [x * side, y, z, 0.012, '#7a5a30']), 'chest', { sides: 4, line: 0.002 });
 }
 
 function apron(who: Person): void {

@@ -5,7 +5,8 @@ import { type Bead, GOLD, kit, PALE, round, way } from './kit';
 import { abs, type Colour, cos, dark, min, mix, PI, qeuler, sin, smooth, tint, type Vector, vmix } from './math';
 import type { Joint, Station, Vertex } from './mesh';
 import { INK, type Person, skirtJoints, trunkJoints } from './peopleMeasures';
-import { ARM, shoulder, type Side, sides } from './peopleSkeleton';
+import { ARM, shoulder } from './peopleSkeleton';
+import { bothSides, letteredSides, type Side } from './sides';
 import { crescent, FIRE, type Flame, SHADOW, tongue } from './wrapped';
 
 /** Of fur, round the neck. */
@@ -65,7 +66,7 @@ export function cape({ mesh, look, sex }: Person): void {
 
 export function armour(who: Person): void {
   breastplate(who);
-  for (const [, side] of sides) shoulderPlates(who, side);
+  for (const [, side] of letteredSides) shoulderPlates(who, side);
   thighPlates(who);
 }
 
@@ -185,7 +186,7 @@ export function cloak(who: Person): void {
     }),
   );
   mesh.grid(rows, { flip: true, line: 0.008 });
-  for (const side of [1, -1]) mesh.ball(who.onChest(0.115 * side, 1.375, 0.03), [0.022, 0.022, 0.012], GOLD, 'chest', { sides: 6, rows: 4, line: 0.003 });
+  for (const side of bothSides) mesh.ball(who.onChest(0.115 * side, 1.375, 0.03), [0.022, 0.022, 0.012], GOLD, 'chest', { sides: 6, rows: 4, line: 0.003 });
 }
 function cloakJoints(angle: number, y: number): Joint {
   const low = smooth(1.1, 0.96, y);
@@ -249,7 +250,7 @@ export function crests(who: Person): void {
     crest(mesh, beast, hue, [0, 1.17, -0.17], 0.44, 'chest', qeuler(0, PI, 0));
     return;
   }
-  for (const [, side] of sides) {
+  for (const [, side] of letteredSides) {
     const [x, y, z] = shoulder(sex, side);
     crest(mesh, beast, hue, [x + 0.04 * side, y + 0.05, z + 0.02], 0.19, armJoint(side, 0.6), qeuler(-0.2, side * 0.9, 0));
   }
@@ -279,7 +280,7 @@ export function blazon({ mesh, look, sex }: Person): void {
     }
     return;
   }
-  for (const [, side] of sides) {
+  for (const [, side] of letteredSides) {
     const [x, y, z] = shoulder(sex, side);
     for (let i = 0; i < 5; i++) {
       const angle = (i - 2) * 0.62;

@@ -4,9 +4,10 @@ import { SIDE } from './beastBody';
 import type { BeastColours } from './beastLooks';
 import { chainJoints } from './dragon';
 import type { Made } from './figure';
-import { around, bothSides, GOLD, type Kit, kit } from './kit';
+import { around, type Bead, GOLD, type Kit, kit } from './kit';
 import { add, type Colour, cos, mul, norm, rgb, sin, smooth, tint, type Vector, vmix } from './math';
 import { type Joint, type Mesh, meshFor, type Station } from './mesh';
+import { bothSides } from './sides';
 import { type SnakeName, SNAKES, snakeMotion } from './snakeMotion';
 
 const ACROSS: Vector = [1, 0, 0];
@@ -23,13 +24,13 @@ export function snakeHead(mesh: Mesh, at: Vector, size: number, colours: BeastCo
     ([z, y, wide, high]): Station => ({ at: place(0, y, z), r: [wide * size, high * size], colour: colours.belly, joint: jaw }),
   );
   mesh.tube(lower, { sides: 8, side: SIDE, paint: (colour, _, y) => (y > 0.5 ? rgb('#a83040') : colour) });
-  for (const s of bothSides) {
-    const looks: Vector = isSweet ? [s * 0.75, 0.3, 0.75] : [s * 0.9, 0.3, 0.5];
-    tools.eye(place(s * (isSweet ? 0.86 : 0.98), 0.55, 1.15), looks, size * (isSweet ? 0.42 : 0.27), colours.eye, joint, isSweet);
+  for (const side of bothSides) {
+    const looks: Vector = isSweet ? [side * 0.75, 0.3, 0.75] : [side * 0.9, 0.3, 0.5];
+    tools.eye(place(side * (isSweet ? 0.86 : 0.98), 0.55, 1.15), looks, size * (isSweet ? 0.42 : 0.27), colours.eye, joint, isSweet);
     if (isSweet) continue;
-    tools.horn([[...place(s * 0.35, -0.3, 2.1), size * 0.12], [...place(s * 0.36, -1.05, 2.1), 0.001]], joint, '#fff6e0', { sides: 4, line: 0 });
+    tools.horn([[...place(side * 0.35, -0.3, 2.1), size * 0.12], [...place(side * 0.36, -1.05, 2.1), 0.001]], joint, '#fff6e0', { sides: 4, line: 0 });
     tools.horn(
-      [[...place(s * 0.62, 0.72, 1.75), size * 0.1], [...place(s * 1.02, 0.92, 1.2), size * 0.24], [...place(s * 1.12, 1.12, 0.5), 0.001]],
+      [[...place(side * 0.62, 0.72, 1.75), size * 0.1], [...place(side * 1.02, 0.92, 1.2), size * 0.24], [...place(side * 1.12, 1.12, 0.5), 0.001]],
       joint, colours.dark, { plain: true, up: [0, 1, 0], line: 0.005 },
     );
   }
@@ -88,22 +89,22 @@ export function seaserpent(): Made {
     }
     for (const spine of spines) tools.horn([[...at, 0.022], [...add(at, mul(spine, long * 1.08)), 0.002]], joint, '#ffe0b0', { sides: 5, up });
   };
-  for (const s of bothSides) {
+  for (const side of bothSides) {
     // A frill that opens behind the jaws, a horn, and fins at the sides.
-    const frill = [-0.9, -0.45, 0, 0.45, 0.9, 1.3].map((angle) => norm([s * cos(angle), sin(angle), -0.5]));
-    fin(add(head, [s * 0.16, 0.02, 0]), frill, 0.62, 'head', [0, 0, 1]);
+    const frill = [-0.9, -0.45, 0, 0.45, 0.9, 1.3].map((angle) => norm([side * cos(angle), sin(angle), -0.5]));
+    fin(add(head, [side * 0.16, 0.02, 0]), frill, 0.62, 'head', [0, 0, 1]);
     tools.horn(
       [
-        [...add(head, [s * 0.1, 0.2, 0.14]), 0.05],
-        [...add(head, [s * 0.18, 0.42, -0.04]), 0.036],
-        [...add(head, [s * 0.16, 0.62, -0.3]), 0.002],
+        [...add(head, [side * 0.1, 0.2, 0.14]), 0.05],
+        [...add(head, [side * 0.18, 0.42, -0.04]), 0.036],
+        [...add(head, [side * 0.16, 0.62, -0.3]), 0.002],
       ],
       'head',
       '#ffe0b0',
     );
     for (const t of [0.26, 0.5]) {
-      const spines = [-0.35, 0.1, 0.5].map((angle) => norm([s, angle * 0.6 - 0.1, -0.6 - angle]));
-      fin(add(snake.spineAt(t), [s * snake.thickAt(t) * 0.85, -0.04, 0]), spines, 0.46, snake.carrier(t), [0, 1, 0]);
+      const spines = [-0.35, 0.1, 0.5].map((angle) => norm([side, angle * 0.6 - 0.1, -0.6 - angle]));
+      fin(add(snake.spineAt(t), [side * snake.thickAt(t) * 0.85, -0.04, 0]), spines, 0.46, snake.carrier(t), [0, 1, 0]);
     }
   }
   for (let i = 1; i < 17; i++) {
@@ -130,7 +131,10 @@ export function littleSnake(): Made {
   const { mesh, tools, motion, placeOf } = new Snake('snake', colours, (t) => (0.72 + 0.42 * smooth(0, 0.35, t)) * (1 - smooth(0.5, 1.02, t) * 0.93));
   const head = placeOf('head');
   snakeHead(mesh, add(head, [0, 0.02, 0]), 0.125, colours, 'head', 'jaw', true);
-  for (const s of bothSides) tools.horn([[...add(head, [s * 0.065, 0.12, 0.02]), 0.022], [...add(head, [s * 0.1, 0.24, -0.04]), 0.001]], 'head', '#ffe8a8');
+  for (const side of bothSides) {
+    const horn: Bead[] = [[...add(head, [side * 0.065, 0.12, 0.02]), 0.022], [...add(head, [side * 0.1, 0.24, -0.04]), 0.001]];
+    tools.horn(horn, 'head', '#ffe8a8');
+  }
   const neck = placeOf('body0')[2];
   tools.ring([0, 0.09, neck - 0.06], 0.078, 0.016, '#c8402f', 'body0');
   tools.orb([0, -0.005, neck - 0.05], 0.034, GOLD, 'body0', { glow: 0.3 });

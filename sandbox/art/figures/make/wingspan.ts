@@ -1,10 +1,11 @@
 // Wings with a name: the beast, the element and the material that its words tell. They lie on the joints of `wings.ts`.
 import { type Said, tones } from '../../words';
 import { crest, hasCrest } from './crests';
-import { type Bead, bothSides, GOLD, type Kit, kit, PALE } from './kit';
+import { type Bead, GOLD, type Kit, kit, PALE } from './kit';
 import type { Hue } from './look';
 import { abs, add, type Colour, cos, dark, norm, PI, sin, tint, type Vector, vmix } from './math';
 import type { Joint, Mesh, Station, Vertex } from './mesh';
+import { bothSides, type Side } from './sides';
 import { wingJoints, wingMesh } from './wings';
 import { crescent, FIRE, star, tongue } from './wrapped';
 
@@ -20,7 +21,7 @@ type Tip = (at: Vector, angle: number, t: number) => void;
 class Wing {
   readonly tools: Kit;
 
-  constructor(readonly mesh: Mesh, readonly side: 1 | -1, readonly hue: Hue) {
+  constructor(readonly mesh: Mesh, readonly side: Side, readonly hue: Hue) {
     this.tools = kit(mesh);
   }
 

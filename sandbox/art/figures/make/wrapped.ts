@@ -1,9 +1,10 @@
 // What names say that a thing burns with or is wrapped in, shaped onto it: flames, ice, bolts, leaves, clouds. All of it rises.
 import type { Element } from '../../words';
-import { bothSides, type Kit } from './kit';
+import { type Kit } from './kit';
 import type { Hue } from './look';
 import { add, type Colour, cos, mul, norm, PI, sin, tint, type Vector } from './math';
 import type { Joint, Mesh } from './mesh';
+import { bothSides, type Side } from './sides';
 
 /** Colours from the root of a flame to its tip. */
 export type Flame = readonly [root: Colour, middle: Colour, tip: Colour];
@@ -36,7 +37,7 @@ export interface Wrapped {
   mesh: Mesh;
   tools: Kit;
   /** The point at a share of its height on a side, 1 or -1. */
-  rim(share: number, side: number): Vector;
+  rim(share: number, side: Side): Vector;
   /** How large what grows there is. */
   size: number;
   joint: Joint;
