@@ -1,10 +1,11 @@
 // Lords with clothes and weapons of their own: a general's ghost, a guardian of temples, and the king of the sea dragons.
 import { SIDE } from './beastBody';
+import { clothOf } from './cloth';
 import type { Made } from './figure';
 import { giantMotion } from './giantMotion';
-import { around, type Bead, GOLD, JADE, PALE } from './kit';
+import { around, type Bead, bead, GOLD, JADE, PALE } from './kit';
 import type { Look } from './look';
-import { bead, clothOf, Lord } from './lord';
+import { Lord } from './lord';
 import { abs, add, type Colour, cos, dice, mul, norm, PI, rgb, sin, smooth, tint, type Vector, vmix } from './math';
 import type { Station, Vertex } from './mesh';
 import { person } from './people';

@@ -2,7 +2,7 @@
 // The grip is at zero, the blade goes up, its flat faces z.
 import { type Beast, type Element, type Said, tones, type Weapon } from '../../words';
 import { crest, hasCrest } from './crests';
-import { GOLD, type Kit, kit, PALE, ROOT } from './kit';
+import { GOLD, type Kit, kit, PALE, ROOT, round } from './kit';
 import type { Hue } from './look';
 import { abs, add, type Colour, cos, dark, mix, norm, PI, qeuler, sin, smooth, tint, type Vector } from './math';
 import { Mesh, type Station, type Tube, type Vertex } from './mesh';
@@ -268,7 +268,7 @@ function fan(smith: Smith): Form {
       continue;
     }
     for (const side of bothSides) {
-      const eye = Array.from({ length: 8 }, (_, j) => onBlade(0.8 + 0.07 * cos((j / 4) * PI), 0.034 * sin((j / 4) * PI), z + side * 0.011));
+      const eye = round(8, (angle) => onBlade(0.8 + 0.07 * cos(angle), 0.034 * sin(angle), z + side * 0.011));
       mesh.fan(eye, hue[3], ROOT, { flip: side > 0, mid: '#54e0ff', glow: 1 });
     }
   }

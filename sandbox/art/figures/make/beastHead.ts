@@ -1,7 +1,7 @@
 // Heads of beasts on four legs.
 import { type BeastBody, type BuildName, SIDE } from './beastBody';
-import { INK } from './kit';
-import { add, type Colour, cos, cross, dark, mix, mul, norm, PI, rgb, sin, smooth, tint, type Vector, vmix } from './math';
+import { INK, round } from './kit';
+import { add, type Colour, cos, cross, dark, mix, mul, norm, rgb, sin, smooth, tint, type Vector, vmix } from './math';
 import type { Station, Tube } from './mesh';
 import { bothSides, type Side } from './sides';
 
@@ -84,8 +84,7 @@ function eye(body: BeastBody, side: Side): void {
   const across = norm(cross([0, 1, 0], out));
   const up = cross(out, across);
   const disc = (rx: number, ry: number, off: number, colour: Colour, shift = 0): void => {
-    const rim = Array.from({ length: 8 }, (_, i) => {
-      const angle = (i / 4) * PI;
+    const rim = round(8, (angle) => {
       const slant = cos(angle) * side > 0 && !hasHooves ? 0.35 * ry : 0;
       return add(at, add(add(mul(across, rx * cos(angle) + shift), mul(up, ry * sin(angle) + shift + slant)), mul(out, off)));
     });

@@ -1,6 +1,6 @@
 // Skeletons and clips of beasts on four legs; both follow from their measures.
 import { bodyMotion, type BodyMotion, type Clip, once } from './bake';
-import { add, cos, max, mix, mul, norm, PI, qeuler, qmul, qrot, sin, smooth, sub, type Vector } from './math';
+import { add, cos, max, mix, mul, norm, PI, qeuler, qmul, qrot, ROUND, sin, smooth, sub, type Vector } from './math';
 import type { JointRow, Rig, Spring } from './rig';
 import { letteredSides } from './sides';
 import { beastDeeds } from './tables/beastDeeds';
@@ -86,7 +86,6 @@ function jointsOf({ high, long, half, neck: [up, ahead], tail: [tailLong, tailRi
   return joints;
 }
 
-const ROUND = 2 * PI;
 /** The share of a bound that a hind foot stands. */
 const GROUND = 0.36;
 

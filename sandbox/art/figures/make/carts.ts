@@ -2,14 +2,13 @@
 import { SIDE } from './beastBody';
 import type { Made } from './figure';
 import { around, type Bead, GOLD, JADE, type Kit, kit, PALE } from './kit';
-import { abs, add, type Colour, cos, dark, max, norm, PI, sin, tint, type Vector } from './math';
+import { abs, add, type Colour, cos, dark, max, norm, PI, ROUND, sin, tint, type Vector } from './math';
 import { type Mesh, meshFor, type Station, type Vertex } from './mesh';
 import type { JointRow } from './rig';
 import { bothSides, type Side } from './sides';
 import { turned, type Turns } from './turned';
 import { spokes } from './wheel';
 
-const ROUND = 2 * PI;
 const WOOD = '#8a5a38';
 const WOOD_DARK = '#5a3a24';
 const IRON = '#4d5766';

@@ -1,6 +1,6 @@
 // Heads of beasts as smiths and tailors make them: on guards, breastplates and shoulders. One is about 1 wide and looks along +z.
 import type { Beast } from '../../words';
-import { type Bead, GOLD, type Kit, kit, PALE, ROOT, way } from './kit';
+import { type Bead, GOLD, type Kit, kit, PALE, ROOT, round, way } from './kit';
 import type { Hue } from './look';
 import { add, clamp, type Colour, cos, dark, norm, PI, sin, sqrt, tint, type Turn, type Vector } from './math';
 import { type Joint, Mesh, type Station, type Vertex } from './mesh';
@@ -110,10 +110,7 @@ function shell([light, middle, low, deep]: Hue, eye: Colour): Mesh {
   mesh.ball([0, 0, -0.06], [0.52, 0.56, 0.22], (y) => tint(deep, low, clamp(0.5 + y)), ROOT, { sides: 12, rows: 5, line: 0.03, glow: 0.3 });
   const plate = (x: number, y: number, r: number, z: number): void => {
     const ring = (far: number, up: number, colour: Colour): Vertex[] =>
-      Array.from({ length: 6 }, (_, i) => {
-        const angle = (i / 3) * PI;
-        return { at: add([x, y, up], [far * sin(angle), far * cos(angle) * 1.05, 0]), colour, joint: ROOT };
-      });
+      round(6, (angle) => ({ at: add([x, y, up], [far * sin(angle), far * cos(angle) * 1.05, 0]), colour, joint: ROOT }));
     const middleRing = ring(r, 0, middle).map((point) => ({ ...point, at: [x, y, z + 0.05] as const }));
     mesh.grid([ring(r, z - 0.035, GOLD), ring(r, z - 0.035, low), ring(r * 0.6, z + 0.03, light), middleRing], { wrap: true, flip: true, line: 0, glow: 0.5 });
   };

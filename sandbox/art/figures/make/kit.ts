@@ -13,6 +13,8 @@ export const ROOT = 'root';
 
 /** A place and the radius there. */
 export type Bead = readonly [x: number, y: number, z: number, r: number];
+export const bead = ([x, y, z]: Vector, r: number): Bead => [x, y, z, r];
+
 interface Step {
   at: Vector;
   r: number;
@@ -24,9 +26,9 @@ interface Step {
 /** A smooth way through beads without twists, for tubes; `steps` from one bead to the next. */
 export function way(beads: readonly Bead[], steps = 3): Step[] {
   const places: Bead[] = [];
-  const bead = (i: number): Bead => beads[Math.max(0, Math.min(beads.length - 1, i))];
+  const nearest = (i: number): Bead => beads[Math.max(0, Math.min(beads.length - 1, i))];
   for (let i = 0; i + 1 < beads.length; i++) {
-    for (let k = 0; k < steps; k++) places.push(between(bead(i - 1), bead(i), bead(i + 1), bead(i + 2), k / steps));
+    for (let k = 0; k < steps; k++) places.push(between(nearest(i - 1), nearest(i), nearest(i + 1), nearest(i + 2), k / steps));
   }
   places.push(beads[beads.length - 1]);
   let up: Vector = [0.3, 1, 0.2];
@@ -179,10 +181,9 @@ export class Kit {
     const out = norm(looks);
     const side = norm(cross(abs(out[1]) > 0.9 ? [0, 0, 1] : [0, 1, 0], out));
     const up = cross(out, side);
-    const rim = Array.from({ length: 10 }, (_, i) => {
-      const angle = (i / 5) * PI;
-      return add(at, add(add(mul(side, wide * cos(angle) + turn * high * sin(angle)), mul(up, high * sin(angle))), mul(out, off)));
-    });
+    const rim = round(10, (angle) =>
+      add(at, add(add(mul(side, wide * cos(angle) + turn * high * sin(angle)), mul(up, high * sin(angle))), mul(out, off))),
+    );
     this.mesh.fan(rim, colour, joint, { glow: 1, ...fan });
   }
 

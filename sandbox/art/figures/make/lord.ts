@@ -2,24 +2,12 @@
 import { type BodyMotion, placeIn } from './bake';
 import type { Made } from './figure';
 import type { GiantMotion } from './giantMotion';
-import { type Bead, GOLD, type Kit, kit, PALE } from './kit';
-import type { Cloth } from './look';
+import { GOLD, type Kit, kit, PALE } from './kit';
 import type { Colour, Vector } from './math';
 import { type Mesh, meshFor } from './mesh';
 import type { SideLetter } from './sides';
 
 const HAND = 'right_arms1';
-
-export const clothOf = (main: Colour, fade: Colour, panel: Colour, sash: Colour, accent: Colour): Cloth => ({
-  main,
-  fade,
-  panel,
-  sash,
-  accent,
-  inner: '#fffaf0',
-});
-/** A bead at a place. */
-export const bead = ([x, y, z]: Vector, r: number): Bead => [x, y, z, r];
 
 export class Lord {
   readonly mesh: Mesh;

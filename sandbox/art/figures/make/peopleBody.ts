@@ -1,6 +1,6 @@
 // Trunk, arms and legs of people, with the cloth that lies on them.
 import { GOLD, PALE, round } from './kit';
-import { abs, add, clamp, type Colour, cos, cross, dark, dot, max, min, mix, mul, norm, PI, sin, smooth, sub, tint, type Vector } from './math';
+import { abs, add, clamp, type Colour, cos, cross, dark, dot, max, min, mix, mul, norm, sin, smooth, sub, tint, type Vector } from './math';
 import type { Joint, Station, Vertex } from './mesh';
 import { INK, type Person, trunkJoints } from './peopleMeasures';
 import { ARM, dropOf, shoulder } from './peopleSkeleton';
@@ -131,7 +131,7 @@ function sash(who: Person): void {
   mesh.grid(rows.map(ring), { wrap: true, flip: true, line: 0 });
   const z = who.trunkAt(middle)[1] + who.trunkAt(middle)[2] + 0.016;
   const disc = (r: number, off: number, colour: Colour, mid: Colour): void => {
-    const rim = Array.from({ length: 10 }, (_, i): Vector => [r * sin((i / 5) * PI), middle + r * cos((i / 5) * PI), z + off]);
+    const rim = round(10, (angle): Vector => [r * sin(angle), middle + r * cos(angle), z + off]);
     mesh.fan(rim, colour, trunkJoints(middle), { flip: true, glow: 0.8, mid });
   };
   disc(0.033, 0.004, GOLD, PALE);

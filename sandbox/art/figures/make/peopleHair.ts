@@ -155,10 +155,7 @@ class Hair {
   private headband(colour: Colour): void {
     const rows = [[0.51, GOLD], [0.49, colour], [0.41, dark(colour, 0.7)]] as const;
     const ring = ([t, shade]: (typeof rows)[number]): Vertex[] =>
-      Array.from({ length: 16 }, (_, i) => {
-        const angle = (i / 8) * PI;
-        return { at: this.who.headAt(angle, t - 0.1 * (1 - cos(angle)), 0.025), colour: shade, joint: 'head' };
-      });
+      round(16, (angle) => ({ at: this.who.headAt(angle, t - 0.1 * (1 - cos(angle)), 0.025), colour: shade, joint: 'head' }));
     this.who.mesh.grid(rows.map(ring), { wrap: true, flip: true, line: 0.003 });
   }
 

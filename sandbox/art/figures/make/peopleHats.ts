@@ -159,8 +159,7 @@ function helm(who: Person, top: number): void {
   const { mesh, look } = who;
   const steel = look.steel!;
   const bowl = [1, 0.82, 0.58, 0.34, 0.34, 0.22].map((t, row) =>
-    Array.from({ length: 16 }, (_, i): Vertex => {
-      const angle = (i / 8) * PI;
+    round(16, (angle, i): Vertex => {
       const back = row > 2 ? 0.25 * smooth(0.2, -0.9, cos(angle)) : 0;
       const plate = i % 4 ? tint(steel, '#ffffff', 0.18 * (1 - row / 5)) : tint(GOLD, steel, 0.4);
       return { at: who.headAt(angle, t - back, 0.026 + (row === 5 ? 0.008 : 0)), colour: row > 3 ? GOLD : plate, joint: 'head' };

@@ -1,5 +1,5 @@
 // What people hold and carry.
-import { GOLD, PALE } from './kit';
+import { GOLD, PALE, round } from './kit';
 import type { Carried, Held } from './look';
 import { abs, add, type Colour, cos, dark, min, mul, PI, qinv, qrot, sin, tint, type Turn, type Vector, vmix } from './math';
 import type { Joint, Station, Tube, Vertex } from './mesh';
@@ -227,7 +227,7 @@ const carrieds: Readonly<Record<Carried, (who: Person) => void>> = {
       [x, 0.815, z, 0.01, '#8c2a2c'],
     ];
     rod(who, bag, joint, { sides: 8, up: [0, 0, 1] });
-    const coin = Array.from({ length: 8 }, (_, i): Vector => [x + 0.022 * sin((i / 4) * PI), 0.872 + 0.022 * cos((i / 4) * PI), z + 0.052]);
+    const coin = round(8, (angle): Vector => [x + 0.022 * sin(angle), 0.872 + 0.022 * cos(angle), z + 0.052]);
     who.mesh.fan(coin, GOLD, joint, { flip: true, mid: PALE, glow: 0.6 });
   },
   beads,

@@ -76,8 +76,7 @@ function breastplate(who: Person): void {
   const { main } = look.colours;
   const steel = look.steel!;
   const ring = (y: number, off: number, colour: Colour): Vertex[] =>
-    Array.from({ length: 14 }, (_, i) => {
-      const angle = (i / 7) * PI;
+    round(14, (angle) => {
       const [wide, deep, middle] = who.trunkAt(y);
       return { at: [(wide + off) * sin(angle), y, middle + (deep + off) * cos(angle)], colour, joint: trunkJoints(y) };
     });
@@ -95,8 +94,7 @@ function breastplate(who: Person): void {
   ];
   mesh.grid(rows, { wrap: true, flip: true });
   const star = (tip: number, valley: number, off: number, colour: Colour, mid?: Colour): void => {
-    const points = Array.from({ length: 16 }, (_, i) => {
-      const angle = (i / 8) * PI;
+    const points = round(16, (angle, i) => {
       const r = i % 2 ? valley : tip;
       return who.onChest(r * sin(angle), 1.285 + r * cos(angle), off);
     });

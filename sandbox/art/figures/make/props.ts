@@ -1,7 +1,7 @@
 // Things of the guild and the road: an ore cart, a flag, a chest. They stand at zero.
 import type { Made } from './figure';
 import { type Bead, GOLD, JADE, type Kit, kit, PALE } from './kit';
-import { abs, clamp, type Colour, cos, dark, floor, max, norm, PI, sin, sqrt, tint, type Vector } from './math';
+import { abs, clamp, type Colour, cos, dark, floor, max, norm, PI, ROUND, sin, sqrt, tint, type Vector } from './math';
 import { type Joint, type Mesh, meshFor, type Station, type Vertex } from './mesh';
 import type { JointRow } from './rig';
 import { bothSides, type Side } from './sides';
@@ -10,7 +10,6 @@ import { spokes } from './wheel';
 
 const WOOD = '#7d5238';
 const IRON = '#4d5766';
-const ROUND = 2 * PI;
 
 /** It rolls on two axles and is full of stones and crystals. */
 function orecart(): Made {

@@ -1,16 +1,18 @@
 // A queen whose waist grows out of a scorpion's shell.
 import type { BodyMotion } from './bake';
+import { packTurn } from './bake';
 import { SIDE } from './beastBody';
+import { clothOf } from './cloth';
 import type { Made } from './figure';
 import { giantMotion } from './giantMotion';
-import { PALE } from './kit';
+import { bead, PALE } from './kit';
 import type { Look } from './look';
-import { bead, clothOf, Lord } from './lord';
+import { Lord } from './lord';
 import { abs, add, type Colour, cos, mul, norm, PI, qeuler, rgb, sin, smooth, tint, type Vector, vmix } from './math';
 import type { Station, Vertex } from './mesh';
 import { person } from './people';
 import { letteredSides, type Side, type SideLetter } from './sides';
-import { type Extra, extend, packTurn, sinking } from './turned';
+import { extend, type Extra, sinking } from './turned';
 
 const SHELL = '#6a2458';
 const LIGHT = '#c85aa8';

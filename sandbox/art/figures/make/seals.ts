@@ -1,10 +1,10 @@
 // Seals: the one that overturns heaven, in its thirteen steps, and one of gold with a tortoise.
 import type { Made } from './figure';
 import { type Bead, GOLD, PALE } from './kit';
-import { add, type Colour, cos, dark, floor, min, mul, sin, smooth, tint, type Vector } from './math';
+import { add, type Colour, cos, dark, floor, min, mul, ROUND, sin, smooth, tint, type Vector } from './math';
 import type { Station } from './mesh';
 import { bothSides } from './sides';
-import { allRound, dragonHead, floating, GOLDEN, HEAVEN, HEIGHT, raised, ROUND, sign, type Treasure } from './treasure';
+import { allRound, dragonHead, floating, GOLDEN, HEAVEN, HEIGHT, raised, sign, type Treasure } from './treasure';
 
 /** Stone, then jade of finer kinds, its metal, and the light of its characters. */
 const steps: readonly (readonly [stone: Colour, metal: Colour, light: Colour])[] = [

@@ -1,6 +1,6 @@
 // Snakes: the sea serpent with fins and a frill, a little one with a collar, and heads for others.
 import { type BodyMotion, placeIn } from './bake';
-import { SIDE } from './beastBody';
+import { ACROSS, SIDE } from './beastBody';
 import type { BeastColours } from './beastLooks';
 import { chainJoints } from './dragon';
 import type { Made } from './figure';
@@ -10,7 +10,6 @@ import { type Joint, type Mesh, meshFor, type Station } from './mesh';
 import { bothSides } from './sides';
 import { type SnakeName, SNAKES, snakeMotion } from './snakeMotion';
 
-const ACROSS: Vector = [1, 0, 0];
 
 /** So large; sweet ones have neither fangs nor horns. */
 export function snakeHead(mesh: Mesh, at: Vector, size: number, colours: BeastColours, joint: Joint, jaw: Joint, isSweet = false): void {

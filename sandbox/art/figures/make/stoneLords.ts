@@ -1,8 +1,8 @@
 // Lords of stone: an ape in rocks and rags, and a giant that is a mountain with pines.
 import type { Made } from './figure';
 import { giantMotion, squat } from './giantMotion';
-import { around, GOLD, PALE } from './kit';
-import { bead, limbsOf, Lord } from './lord';
+import { around, bead, GOLD, PALE } from './kit';
+import { limbsOf, Lord } from './lord';
 import { abs, add, type Colour, cos, dark, norm, rgb, sin, smooth, tint, type Vector, vmix } from './math';
 import type { Joint, Station } from './mesh';
 import { bothSides, letteredSides, type Side, type SideLetter } from './sides';

@@ -2,13 +2,12 @@
 import type { BodyMotion } from './bake';
 import type { Made } from './figure';
 import { type Bead, GOLD, JADE, type Kit, kit, PALE, way } from './kit';
-import { add, type Colour, cos, cross, dark, mul, norm, PI, sin, tint, type Vector } from './math';
+import { add, type Colour, cos, cross, dark, mul, norm, ROUND, sin, tint, type Vector } from './math';
 import { type Joint, type Mesh, meshFor, type Station, type Tube, type Vertex } from './mesh';
 import type { JointRow } from './rig';
 import { bothSides } from './sides';
 import { type TurnKeys, turned, type Turns } from './turned';
 
-export const ROUND = 2 * PI;
 /** How high they hover. */
 export const HEIGHT = 0.9;
 

@@ -1,12 +1,12 @@
 // Treasures that float beside a player: cauldrons, a pearl, a sword, a mirror, a tree of jewels, a lamp, a parasol.
 import type { Made } from './figure';
-import { type Bead, GOLD, JADE, PALE } from './kit';
-import { abs, add, type Colour, cos, dark, floor, max, mul, norm, PI, rgb, sin, tint, type Vector } from './math';
+import { type Bead, GOLD, JADE, PALE, round } from './kit';
+import { abs, add, type Colour, cos, dark, floor, max, mul, norm, PI, rgb, ROUND, sin, tint, type Vector } from './math';
 import type { Station, Vertex } from './mesh';
 import type { JointRow } from './rig';
 import { goldseal, seals } from './seals';
 import { bothSides, type Side } from './sides';
-import { allRound, dragonHead, floating, HEIGHT, raised, ROUND, sign, type Treasure } from './treasure';
+import { allRound, dragonHead, floating, HEIGHT, raised, sign, type Treasure } from './treasure';
 
 /** Eight little dragons look out of it, and their king. */
 function dragoncauldron(): Made {
@@ -249,7 +249,7 @@ function frame({ mesh, tools }: Treasure, middle: Vector): void {
     [inner, -deep, GOLD],
   ];
   const ring = ([r, z, shade]: (typeof rows)[number]): Vertex[] =>
-    Array.from({ length: 32 }, (_, i) => ({ at: add(middle, [r * sin((i / 32) * ROUND), r * cos((i / 32) * ROUND), z]), colour: shade, joint: 'body' }));
+    round(32, (angle) => ({ at: add(middle, [r * sin(angle), r * cos(angle), z]), colour: shade, joint: 'body' }));
   mesh.grid(rows.map(ring), { wrap: true, line: 0.01, glow: 0.3 });
   tools.ring(middle, 0.295, 0.02, PALE, 'body', { steps: 32 });
   tools.ring(middle, 0.42, 0.024, GOLD, 'body', { steps: 32, line: 0.007 });

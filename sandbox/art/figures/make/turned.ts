@@ -1,5 +1,5 @@
 // Bodies whose joints are turned directly, and joints that are added to a finished motion.
-import { type BodyMotion, bodyMotion, type Clip, once, type PackedClip } from './bake';
+import { type BodyMotion, bodyMotion, type Clip, once, type PackedClip, packTurn } from './bake';
 import { add, mul, PI, Q0, qeuler, qmul, sin, smooth, sub, type Turn, type Vector } from './math';
 import type { JointRow, Rig } from './rig';
 import { type Keys, track } from './track';
@@ -58,8 +58,6 @@ export const sinking = (at: Vector, drop: number, times: Float32Array): Float32A
   const end = times[times.length - 1];
   return Float32Array.from([...times].flatMap((seconds) => add(at, [0, -drop * smooth(0.12, 0.5, seconds / end), 0])));
 };
-/** A turn as files have it. */
-export const packTurn = (turn: Turn): number[] => turn.map((x) => Math.round(x * 32767));
 
 function turnOf({ amp = [0, 0, 0], phase = 0, strike: blow = [0, 0, 0], droop = blow, spin = 0 }: Extra, clip: PackedClip, share: number): Turn {
   if (clip.loop) return qeuler(...add(mul(amp, sin(2 * PI * share + phase)), [0, spin * share, 0]));

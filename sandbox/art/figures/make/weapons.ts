@@ -1,5 +1,5 @@
 // Weapons without a name: the id chooses form and colours. The grip is at zero, the blade goes up, its flat faces z.
-import { GOLD, type Kit, kit, PALE, ROOT } from './kit';
+import { GOLD, type Kit, kit, PALE, ROOT, round } from './kit';
 import { abs, type Colour, cos, dark, type Dice, floor, max, PI, sin, smooth, tint, vary, type Vector } from './math';
 import { Mesh, type Station, type Vertex } from './mesh';
 import { bothSides } from './sides';
@@ -193,8 +193,7 @@ function star(smith: Smith): void {
   smith.grip();
   smith.straight(1.04 * smith.size, 0.03);
   for (const side of bothSides) {
-    const rim = Array.from({ length: 16 }, (_, i): Vector => {
-      const angle = (i / 8) * PI;
+    const rim = round(16, (angle, i): Vector => {
       const r = i % 2 ? 0.03 : 0.07;
       return [r * sin(angle), 0.115 + r * cos(angle), 0.017 * side];
     });

@@ -1,7 +1,7 @@
 // Wings with a name: the beast, the element and the material that its words tell. They lie on the joints of `wings.ts`.
 import { type Said, tones } from '../../words';
 import { crest, hasCrest } from './crests';
-import { type Bead, GOLD, type Kit, kit, PALE } from './kit';
+import { type Bead, GOLD, type Kit, kit, PALE, round } from './kit';
 import type { Hue } from './look';
 import { abs, add, type Colour, cos, dark, norm, PI, sin, tint, type Vector, vmix } from './math';
 import type { Joint, Mesh, Station, Vertex } from './mesh';
@@ -222,8 +222,7 @@ function plates(wing: Wing): void {
       const joint = carrier(at[0]);
       for (const face of bothSides) {
         const net = rings.map(([size, off, colour]) =>
-          Array.from({ length: 6 }, (_, j): Vertex => {
-            const angle = (j / 3) * PI;
+          round(6, (angle): Vertex => {
             const out: Vector = [side * r * size * sin(angle), r * 1.15 * size * cos(angle), face * off];
             return { at: add(at, out), colour: dark(colour, face > 0 ? 1 : 0.7), joint };
           }),

@@ -1,6 +1,6 @@
 // What names say that a thing burns with or is wrapped in, shaped onto it: flames, ice, bolts, leaves, clouds. All of it rises.
 import type { Element } from '../../words';
-import { type Kit } from './kit';
+import { type Kit, round } from './kit';
 import type { Hue } from './look';
 import { add, type Colour, cos, mul, norm, PI, sin, tint, type Vector } from './math';
 import type { Joint, Mesh } from './mesh';
@@ -153,8 +153,7 @@ export const wrappings: Readonly<Record<Element, (thing: Wrapped) => void>> = {
 
 /** A star seen from both sides; its middle stands out. */
 export function star(mesh: Mesh, [x, y, z]: Vector, r: number, joint: Joint, [colour, mid]: readonly [Colour, Colour], points = 5, thick = 0.35): void {
-  const rim = Array.from({ length: 2 * points }, (_, i): Vector => {
-    const angle = (i / points) * PI;
+  const rim = round(2 * points, (angle, i): Vector => {
     const far = i % 2 ? r * (points > 4 ? 0.45 : 0.3) : r;
     return [x + far * sin(angle), y + far * cos(angle), z];
   });
