@@ -5,7 +5,7 @@ import type { Made } from './figure';
 import { giantMotion } from './giantMotion';
 import { around, type Bead, bead, GOLD, JADE, PALE } from './kit';
 import type { Look } from './look';
-import { Lord } from './lord';
+import { HAND, Lord } from './lord';
 import { abs, add, type Colour, cos, dice, mul, norm, PI, rgb, sin, smooth, tint, type Vector, vmix } from './math';
 import type { Station, Vertex } from './mesh';
 import { person } from './people';
@@ -13,7 +13,6 @@ import { bothSides, letteredSides, type Side } from './sides';
 import { DEMONS } from './tables/folk';
 import { type Extra, extend } from './turned';
 
-const HAND = 'right_arms1';
 
 export function ghostgeneral(): Made {
   const look: Look = {

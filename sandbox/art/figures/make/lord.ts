@@ -7,7 +7,8 @@ import type { Colour, Vector } from './math';
 import { type Mesh, meshFor } from './mesh';
 import type { SideLetter } from './sides';
 
-const HAND = 'right_arms1';
+/** Where the right hand holds things. */
+export const HAND = 'right_arms1';
 
 export class Lord {
   readonly mesh: Mesh;

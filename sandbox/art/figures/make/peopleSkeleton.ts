@@ -8,8 +8,11 @@ export type Sex = 0 | 1;
 
 const mirrored = (v: Vector, side: Side): Vector => [v[0] * side, v[1], v[2]];
 /** Where the left arm points at rest. */
-export const ARM = norm([0.64, -0.77, 0]);
+const ARM = norm([0.64, -0.77, 0]);
 export const armOf = (side: Side): Vector => mirrored(ARM, side);
+const UPPER_ARM = 0.245;
+const FOREARM = 0.235;
+export const ARM_LENGTH = UPPER_ARM + FOREARM;
 /** Where sleeves hang. */
 const DROP = norm([0.42, -1, -0.36]);
 export const dropOf = (side: Side): Vector => mirrored(DROP, side);
@@ -45,13 +48,13 @@ const HAIR: readonly Spring[] = [
 function limbs(sex: Sex, letter: SideLetter, side: Side): { joints: JointRow[]; sleeve: Spring } {
   const arm = armOf(side);
   const start = shoulder(sex, side);
-  const elbow = add(start, mul(arm, 0.245));
+  const elbow = add(start, mul(arm, UPPER_ARM));
   const across = norm(sub(dropOf(side), mul(arm, DROP[0] * ARM[0] + DROP[1] * ARM[1])));
   return {
     joints: [
       [`${letter}_arm`, 'chest', start],
       [`${letter}_fore`, `${letter}_arm`, elbow],
-      [`${letter}_hand`, `${letter}_fore`, add(elbow, mul(arm, 0.235))],
+      [`${letter}_hand`, `${letter}_fore`, add(elbow, mul(arm, FOREARM))],
       [`${letter}_sleeve`, `${letter}_fore`, add(elbow, mul(arm, 0.16))],
       [`${letter}_leg`, 'hips', [0.085 * side, 0.88, 0]],
       [`${letter}_shin`, `${letter}_leg`, [0.088 * side, 0.48, 0.012]],
@@ -106,8 +109,8 @@ function skeleton(sex: Sex): Skeleton {
     ['chest_effect', 'chest', [0, 1.25, 0.16]],
     ['back_wings', 'chest', [0, 1.27, -0.13]],
     ['back_ride', 'hips', [0, 0.84, 0]],
-    ['right_arms1', 'r_hand', add(shoulder(sex, -1), mul(armOf(-1), 0.525))],
-    ['left_arms1', 'l_hand', add(shoulder(sex, 1), mul(ARM, 0.525))],
+    ['right_arms1', 'r_hand', add(shoulder(sex, -1), mul(armOf(-1), ARM_LENGTH + 0.045))],
+    ['left_arms1', 'l_hand', add(shoulder(sex, 1), mul(armOf(1), ARM_LENGTH + 0.045))],
   ];
   return {
     joints: [...body, ...hung],

@@ -1,6 +1,5 @@
 // A queen whose waist grows out of a scorpion's shell.
-import type { BodyMotion } from './bake';
-import { packTurn } from './bake';
+import { type BodyMotion, packTurn } from './bake';
 import { SIDE } from './beastBody';
 import { clothOf } from './cloth';
 import type { Made } from './figure';
