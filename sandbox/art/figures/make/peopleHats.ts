@@ -157,7 +157,7 @@ function witch({ mesh, look }: Person, top: number): void {
 /** A guard's helmet with a plume, and plates that hang from ear to ear. */
 function helm(who: Person, top: number): void {
   const { mesh, look } = who;
-  const steel = look.steel!;
+  const { steel } = look;
   const bowl = [1, 0.82, 0.58, 0.34, 0.34, 0.22].map((t, row) =>
     round(16, (angle, i): Vertex => {
       const back = row > 2 ? 0.25 * smooth(0.2, -0.9, cos(angle)) : 0;

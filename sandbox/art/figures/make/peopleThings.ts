@@ -5,7 +5,7 @@ import { abs, add, type Colour, cos, dark, min, mul, PI, qinv, qrot, sin, tint, 
 import type { Joint, Station, Tube, Vertex } from './mesh';
 import { peopleMotion } from './peopleClips';
 import { type Person, skirtJoints, trunkJoints } from './peopleMeasures';
-import { armOf, jointsOf, shoulder } from './peopleSkeleton';
+import { ARM_LENGTH, armOf, jointsOf, shoulder } from './peopleSkeleton';
 import { bothSides, type Side } from './sides';
 
 /** A place on a rod with its radius and colour, and the colour that begins there. */
@@ -13,7 +13,19 @@ type Ring = readonly [x: number, y: number, z: number, r: Station['r'], colour: 
 
 const WOOD = '#7a5232';
 const BONE = '#4a3848';
+
+/** What the right hand holds is part of the figure. */
+export function held(who: Person, thing: Held): void {
+  thingsHeld[thing](new Grip(who));
+}
+/** What hangs at the belt or on the back. */
+export function carried(who: Person, thing: Carried): void {
+  thingsCarried[thing](who);
+}
+
 const RIGHT: Side = -1;
+/** So far below the wrist things are held. */
+const PALM = 0.055;
 
 /** The right hand as a place to draw at: its grip is zero, and up is up when the figure stands. */
 class Grip {
@@ -26,8 +38,8 @@ class Grip {
     const { turns, places } = peopleMotion(who.sex, who.look.bearing);
     const hand = jointsOf(who.sex).findIndex(([name]) => name === 'r_hand');
     this.turn = qinv(turns[hand]);
-    this.grip = add(shoulder(who.sex, RIGHT), mul(armOf(RIGHT), 0.535));
-    this.floor = -add(places[hand], qrot(turns[hand], mul(armOf(RIGHT), 0.055)))[1] + 0.01;
+    this.grip = add(shoulder(who.sex, RIGHT), mul(armOf(RIGHT), ARM_LENGTH + PALM));
+    this.floor = -add(places[hand], qrot(turns[hand], mul(armOf(RIGHT), PALM)))[1] + 0.01;
   }
 
   vertex(at: Vector, colour: Colour): Vertex {
@@ -54,8 +66,7 @@ class Grip {
   }
 }
 
-/** Things in the hand are part of the figure. */
-const helds: Readonly<Record<Held, (hand: Grip) => void>> = {
+const thingsHeld: Readonly<Record<Held, (hand: Grip) => void>> = {
   staff(hand) {
     hand.rod([
       [0, hand.floor, 0, 0.012, WOOD],
@@ -153,18 +164,19 @@ const helds: Readonly<Record<Held, (hand: Grip) => void>> = {
   },
 };
 
-const back = [[-0.02, 0.52], [-0.035, 0.68], [-0.03, 0.84], [0, 0.98], [0.07, 1.08]];
-const front = [[0.03, 0.52], [0.09, 0.64], [0.12, 0.78], [0.12, 0.93], [0.07, 1.08]];
+/** Of its blade: points of back and edge, from the shaft to the tip. */
+const glaiveBack = [[-0.02, 0.52], [-0.035, 0.68], [-0.03, 0.84], [0, 0.98], [0.07, 1.08]];
+const glaiveEdge = [[0.03, 0.52], [0.09, 0.64], [0.12, 0.78], [0.12, 0.93], [0.07, 1.08]];
 /** A half-moon on a long shaft; its edge may have a colour of its own. */
 function glaive(hand: Grip): void {
   const { edge } = hand.who.look;
   hand.rod([[0, hand.floor, 0, 0.014, GOLD], [0, 0.4, 0, 0.015, '#3a1c1e', GOLD], [0, 0.5, 0, 0.026, GOLD], [0, 0.53, 0, 0.018, PALE]]);
-  const ridge = back.map((point, i) => vmix(point, front[i], 0.6));
+  const ridge = glaiveBack.map((point, i) => vmix(point, glaiveEdge[i], 0.6));
   const rows = [
-    [back, edge ? '#3a2430' : '#7c8c9e', 0],
+    [glaiveBack, edge ? '#3a2430' : '#7c8c9e', 0],
     [ridge, edge ? '#5a2a34' : '#c4d0dc', 0.012],
     [ridge, edge ?? '#f4f8ff', 0.012],
-    [front, edge ?? '#dfe8f2', 0],
+    [glaiveEdge, edge ?? '#dfe8f2', 0],
   ] as const;
   for (const side of bothSides) {
     const net = rows.map(([row, colour, z]) => row.map(([x, y], i) => hand.vertex([x, y, i === 4 ? 0 : z * side], colour)));
@@ -173,21 +185,17 @@ function glaive(hand: Grip): void {
   hand.rod([[0, 0.5, 0, 0.016, '#c8402f'], [-0.05, 0.42, 0, 0.026, '#e0563a'], [-0.06, 0.3, 0, 0.004, '#8c2a2c']]);
 }
 
-export function held(who: Person, thing: Held): void {
-  helds[thing](new Grip(who));
-}
-
+/** A tube through rings, in the figure's own space. */
 function rod({ mesh }: Person, rings: readonly Ring[], joint: Joint, tube: Tube = {}): void {
   mesh.tube(rings.map(([x, y, z, r, colour, next]): Station => ({ at: [x, y, z], r, colour, next, joint })), { sides: 6, line: 0.004, ...tube });
 }
 /** A point at the hips. */
 function atHips(who: Person, angle: number, y: number, off: number): Vector {
   const [wide, deep] = who.skirtAt(y);
-  const girth = 1 + (who.look.girth - 1) * 0.7;
-  return [(wide * girth + off) * sin(angle), y, (deep * girth + off) * cos(angle)];
+  return [(wide * who.skirtGirth + off) * sin(angle), y, (deep * who.skirtGirth + off) * cos(angle)];
 }
 
-const carrieds: Readonly<Record<Carried, (who: Person) => void>> = {
+const thingsCarried: Readonly<Record<Carried, (who: Person) => void>> = {
   sword: (who) => sheath(who, -1),
   swords(who) {
     sheath(who, 1);
@@ -293,7 +301,7 @@ function apron(who: Person): void {
     [-1, -0.5, 0, 0.5, 1].map((side): Vertex => {
       const angle = side * 0.62 * wide;
       const isHigh = y > 1.03;
-      const [rx, rz, middle] = isHigh ? who.trunkAt(y) : who.skirtAt(y).map((r) => r * (1 + (who.look.girth - 1) * 0.7));
+      const [rx, rz, middle] = isHigh ? who.trunkAt(y) : who.skirtAt(y).map((r) => r * who.skirtGirth);
       const leather = y < 0.55 ? '#3a2418' : abs(side) === 1 ? '#5a3a26' : '#8a5c3a';
       return {
         at: [(rx + 0.042) * sin(angle), y, (rz + 0.042) * cos(angle) + (isHigh ? middle : 0)],
@@ -324,8 +332,4 @@ function beads(who: Person): void {
     };
   });
   who.mesh.tube(path, { sides: 4, line: 0.003, up: [0, 0.3, 1], open: true });
-}
-
-export function carried(who: Person, thing: Carried): void {
-  carrieds[thing](who);
 }

@@ -75,7 +75,7 @@ export function armour(who: Person): void {
 function breastplate(who: Person): void {
   const { mesh, look } = who;
   const { main } = look.colours;
-  const steel = look.steel!;
+  const { steel } = look;
   const ring = (y: number, off: number, colour: Colour): Vertex[] =>
     round(14, (angle) => {
       const [wide, deep, middle] = who.trunkAt(y);
@@ -108,7 +108,7 @@ function breastplate(who: Person): void {
 
 /** Three layers on each shoulder. */
 function shoulderPlates({ mesh, look, sex }: Person, side: Side): void {
-  const steel = look.steel!;
+  const { steel } = look;
   const lit = tint(steel, '#ffffff', 0.25);
   const along = armOf(side);
   const out: Vector = [-along[1] * side, along[0] * side, 0];
@@ -140,7 +140,7 @@ function shoulderPlates({ mesh, look, sex }: Person, side: Side): void {
 
 function thighPlates(who: Person): void {
   const { mesh, look } = who;
-  const steel = look.steel!;
+  const { steel } = look;
   const lit = tint(steel, '#ffffff', 0.25);
   for (const middle of [-0.95, -0.32, 0.32, 0.95, 2.2, -2.2]) {
     const rows = [1, 0.93, 0.84, 0.74, 0.725].map((y, i) =>
