@@ -279,8 +279,9 @@ function basket(who: Person): void {
     [0, 1.35, -0.27, 0.15, '#e0c48a', '#4a3820'],
     [0, 1.32, -0.27, 0.1, '#3a5a30'],
   ];
-  const weave = (colour: Vector, x: number, y: number, share: number): Colour =>
-    mul(colour, 0.82 + 0.3 * ((Math.round(((Math.atan2(y, x) * 4.5) / PI) * 2) + Math.round(share * 5)) & 1));
+  // Every other row of the weave is lighter.
+  const weave = (colour: Vector, _x: number, _y: number, share: number): Colour =>
+    mul(colour, Math.round(share * (wicker.length - 1)) % 2 ? 1.12 : 0.82);
   rod(who, wicker, 'chest', { sides: 9, paint: weave });
   for (let i = 0; i < 7; i++) {
     const angle = i * 0.9;
