@@ -21,7 +21,7 @@ export function ghostgeneral(): Made {
     torn: 1.2, girth: 1.08, beard: 0, colours: clothOf('#2a4a58', '#6ff0dc', '#16222c', '#8c2a34', '#7ff4e0'),
   };
   const flags = letteredSides.map(([letter, side], i): Extra => ({
-    name: `flag_${letter}`, parent: 'chest', at: [side * 0.14, 1.36, -0.16], amp: [0, 0.12, 0.03], phase: i, strike: [0.25, 0, 0], droop: [0, 0, side * -0.5],
+    name: `flag_${letter}`, parent: 'chest', at: [side * 0.14, 1.36, -0.16], sway: [0, 0.12, 0.03], phase: i, strike: [0.25, 0, 0], droop: [0, 0, side * -0.5],
   }));
   const lord = new Lord(extend(giantMotion(0), flags), person(look));
   const { tools } = lord;
@@ -93,8 +93,8 @@ export function templeguardian(): Made {
     colours: clothOf('#b8382c', '#6e1f22', '#1c665b', '#1c665b', JADE),
   };
   const extras: Extra[] = [
-    { name: 'halo', parent: 'chest', at: [0, 1.66, -0.2], amp: [0, 0, 0.06] },
-    { name: 'scarf', parent: 'chest', at: [0, 1.35, -0.12], amp: [0.05, 0, 0.03], strike: [-0.2, 0, 0] },
+    { name: 'halo', parent: 'chest', at: [0, 1.66, -0.2], sway: [0, 0, 0.06] },
+    { name: 'scarf', parent: 'chest', at: [0, 1.35, -0.12], sway: [0.05, 0, 0.03], strike: [-0.2, 0, 0] },
   ];
   const lord = new Lord(extend(giantMotion(0), extras), person(look));
   const { mesh, tools, placeOf } = lord;

@@ -38,8 +38,8 @@ const azuredragon = (): Made =>
     look: { fin: 2.1, head: 1.08 },
     scale: 1.75,
     extras: (placeOf) => [
-      { name: 'pearl', parent: 'body4', at: add(placeOf('body4'), [0, -0.42, 0.5]), amp: [0.2, 0.2, 0] },
-      { name: 'veil', parent: 'root', at: [0, 0.2, 0], amp: [0, 0.12, 0] },
+      { name: 'pearl', parent: 'body4', at: add(placeOf('body4'), [0, -0.42, 0.5]), sway: [0.2, 0.2, 0] },
+      { name: 'veil', parent: 'root', at: [0, 0.2, 0], sway: [0, 0.12, 0] },
     ],
     wear(tools, placeOf) {
       const place = around(placeOf('head'), 1.45);
@@ -85,7 +85,7 @@ const whitetiger = (): Made =>
         name: `blades_${letter}`,
         parent: 'chest',
         at: add(placeOf('chest'), [side * 0.13, 0.14, 0]),
-        amp: [0, 0, side * 0.06],
+        sway: [0, 0, side * 0.06],
         strike: [0.5, 0, side * -0.35],
         droop: [0.2, 0, side * -0.2],
       })),
@@ -137,9 +137,9 @@ const blacktortoise = (): Made =>
     look: { head: 1.15 },
     scale: 2.5,
     extras: () => [
-      { name: 's1', parent: 'spine', at: [0, 0.74, -0.24], amp: [0.05, 0.1, 0], droop: [0.75, 0.35, 0] },
-      { name: 's2', parent: 's1', at: [0, 1.04, -0.34], amp: [0.05, 0.12, 0], phase: -0.8, strike: [0.5, 0, 0], droop: [0.8, 0.3, 0] },
-      { name: 's3', parent: 's2', at: [0, 1.31, -0.2], amp: [0.05, 0.15, 0], phase: -1.6, strike: [0.3, 0, 0], droop: [0.3, 0.3, 0.3] },
+      { name: 's1', parent: 'spine', at: [0, 0.74, -0.24], sway: [0.05, 0.1, 0], droop: [0.75, 0.35, 0] },
+      { name: 's2', parent: 's1', at: [0, 1.04, -0.34], sway: [0.05, 0.12, 0], phase: -0.8, strike: [0.5, 0, 0], droop: [0.8, 0.3, 0] },
+      { name: 's3', parent: 's2', at: [0, 1.31, -0.2], sway: [0.05, 0.15, 0], phase: -1.6, strike: [0.3, 0, 0], droop: [0.3, 0.3, 0.3] },
     ],
     wear(tools, placeOf, mesh) {
       const high = 0.36;
@@ -238,12 +238,12 @@ const foxlord = (): Made =>
         const aside = (i - 4) / 4;
         const at = add(placeOf('hips'), [aside * 0.05, 0.02, -0.14]);
         return [
-          { name: `t${i}a`, parent: 'hips', at, amp: [0.05, 0, 0.05], phase: i, strike: [0.4, 0, -aside * 0.25], droop: [-0.55, 0, -aside * 0.3] },
+          { name: `t${i}a`, parent: 'hips', at, sway: [0.05, 0, 0.05], phase: i, strike: [0.4, 0, -aside * 0.25], droop: [-0.55, 0, -aside * 0.3] },
           {
             name: `t${i}b`,
             parent: `t${i}a`,
             at: add(at, mul(tailWay(aside), 0.48)),
-            amp: [0.1, 0, 0.1],
+            sway: [0.1, 0, 0.1],
             phase: i - 0.9,
             strike: [0.35, 0, 0],
             droop: [-0.5, 0, 0],

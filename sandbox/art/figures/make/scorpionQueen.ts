@@ -23,12 +23,12 @@ const POISON = '#b8ff5a';
 const sting: readonly Vector[] = [[0, 0.72, -0.72], [0, 0.95, -1.02], [0, 1.32, -1.16], [0, 1.72, -1.08], [0, 2.02, -0.82], [0, 2.14, -0.48]];
 
 const extras: readonly Extra[] = [
-  { name: 'belly', parent: 'root', at: [0, 0.62, -0.1], amp: [0.03, 0, 0.02], drop: 0.4 },
+  { name: 'belly', parent: 'root', at: [0, 0.62, -0.1], sway: [0.03, 0, 0.02], drop: 0.4 },
   ...sting.map((at, i): Extra => ({
     name: `sting${i}`,
     parent: i ? `sting${i - 1}` : 'belly',
     at,
-    amp: [0.04, 0.05, 0],
+    sway: [0.04, 0.05, 0],
     phase: -i * 0.6,
     strike: [i < 2 ? 0.12 : 0.17, 0, 0],
     droop: [i ? -0.34 : -1.15, 0.08, 0],
@@ -38,7 +38,7 @@ const extras: readonly Extra[] = [
       name: `${letter}${i}a`,
       parent: 'belly',
       at: [side * 0.22, 0.56, 0.12 - i * 0.17],
-      amp: [0, 0.22, side * 0.06],
+      sway: [0, 0.22, side * 0.06],
       phase: i * PI + (side > 0 ? 0 : PI / 2),
       droop: [0, 0, side * 0.5],
     })),
@@ -46,12 +46,12 @@ const extras: readonly Extra[] = [
       name: `${letter}claw`,
       parent: 'belly',
       at: [side * 0.24, 0.6, 0.2],
-      amp: [0, side * 0.07, 0.05],
+      sway: [0, side * 0.07, 0.05],
       phase: 1,
       strike: [-0.25, side * -0.35, 0],
       droop: [0.35, 0, 0],
     },
-    { name: `${letter}nip`, parent: `${letter}claw`, at: [side * 0.62, 0.7, 0.78], amp: [0, side * 0.1, 0], phase: 2, strike: [0, side * 0.4, 0] },
+    { name: `${letter}nip`, parent: `${letter}claw`, at: [side * 0.62, 0.7, 0.78], sway: [0, side * 0.1, 0], phase: 2, strike: [0, side * 0.4, 0] },
   ]),
 ];
 

@@ -83,7 +83,7 @@ function apeLimbs(lord: Lord, letter: SideLetter, side: Side): void {
     { at: vmix(hip, knee, 0.5), r: 0.15, colour: FUR, joint: thigh },
     { at: knee, r: 0.11, colour: FUR, joint: { [thigh]: 0.5, [shin]: 0.5 } },
     { at: vmix(knee, foot, 0.6), r: 0.1, colour: FUR, joint: shin },
-    { at: add(foot, [0, 0, 0]), r: 0.085, colour: FUR, joint: sole },
+    { at: foot, r: 0.085, colour: FUR, joint: sole },
   ];
   mesh.tube(leg, { sides: 9, line: 0.009 });
   mesh.ball([foot[0], 0.05, 0.05], [0.095, 0.055, 0.17], tint(FACE, FUR_DEEP, 0.35), sole, { sides: 9, rows: 5, line: 0.008 });
