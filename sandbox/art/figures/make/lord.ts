@@ -1,7 +1,7 @@
 // What all lords who stand upright are drawn with: they move like people, with bodies, heads and arms of their own.
 import { type BodyMotion, placeIn } from './bake';
 import type { Made } from './figure';
-import type { GiantMotion } from './giantMotion';
+import { type GiantMotion, squat } from './giantMotion';
 import { GOLD, type Kit, kit, PALE } from './kit';
 import type { Colour, Vector } from './math';
 import { type Mesh, meshFor } from './mesh';
@@ -40,11 +40,12 @@ export class Lord {
   }
 
   done(scale: number): Made {
+    if ('drawn' in this.motion) squat(this.mesh, this.motion);
     return { mesh: this.mesh, motion: this.motion, scale };
   }
 }
 
-/** The joints of an arm and a leg, and where they are. */
+/** Where the joints of an arm and a leg are. */
 export function limbsOf({ placeOf }: Lord, letter: SideLetter): Readonly<Record<'shoulder' | 'elbow' | 'hand' | 'hip' | 'knee' | 'foot', Vector>> {
   const at = (joint: string): Vector => placeOf(`${letter}_${joint}`);
   return { shoulder: at('arm'), elbow: at('fore'), hand: at('hand'), hip: at('leg'), knee: at('shin'), foot: at('foot') };

@@ -1,6 +1,6 @@
 // Lords of stone: an ape in rocks and rags, and a giant that is a mountain with pines.
 import type { Made } from './figure';
-import { giantMotion, squat } from './giantMotion';
+import { giantMotion } from './giantMotion';
 import { around, bead, GOLD, PALE } from './kit';
 import { limbsOf, Lord } from './lord';
 import { abs, add, type Colour, cos, dark, norm, rgb, sin, smooth, tint, type Vector, vmix } from './math';
@@ -33,7 +33,6 @@ export function stoneape(): Made {
     );
   }
   lord.tools.lathe([[0.6, 0.3, '#8c2f24'], [0.66, 0.31, '#a83a2a'], [0.86, 0.27, '#c8503a', GOLD], [0.93, 0.275, PALE]], 'hips', { deep: 0.85 });
-  squat(lord.mesh, 0.66);
   return lord.done(2.05);
 }
 
@@ -139,7 +138,7 @@ const LIGHT = '#7ff4d8';
 
 export function mountaingiant(): Made {
   const lord = new Lord(giantMotion(0, { wide: [0.3, 0.12], long: 1.35, legs: 0.78 }));
-  const { mesh, tools, placeOf } = lord;
+  const { tools, placeOf } = lord;
   const trunk: [at: Vector, half: Vector, joint: Joint, moss?: string][] = [
     [[0, 0.9, 0], [0.3, 0.2, 0.25], 'hips'],
     [[0, 1.06, 0.05], [0.33, 0.22, 0.27], 'spine'],
@@ -160,7 +159,6 @@ export function mountaingiant(): Made {
   pine(lord, 0.14, 1.7, -0.3, 0.75);
   tools.spike([-0.44, 1.6, -0.08], norm([-0.35, 1, -0.2]), 0.5, 0.12, 'chest', ROCK, '#f4f8f8', { glow: 0.1 });
   tools.spike([-0.3, 1.62, -0.22], norm([-0.1, 1, -0.3]), 0.38, 0.1, 'chest', dark(ROCK, 0.85), '#f4f8f8', { glow: 0.1 });
-  squat(mesh, 0.78);
   return lord.done(2.6);
 }
 
