@@ -251,9 +251,19 @@ function trident(lord: Lord): void {
   const { tools } = lord;
   const grip = add(lord.pole(-0.85, 1, 0.022, DEEP), [0, 0.38, 0]);
   const [x, y, z] = grip;
-  for (const s of [-1, 0, 1]) {
-    if (s) tools.horn([[x, y + 0.66, z, 0.022], [x + s * 0.12, y + 0.7, z, 0.022], [x + s * 0.145, y + 0.84, z, 0.02]], HAND, PALE, { up: [0, 0, 1] });
-    tools.blade(add(grip, [s * 0.145, s ? 0.8 : 0.66, 0]), [0, 1, 0], s ? 0.3 : 0.52, 0.04, HAND, '#8fe8f4');
+  for (const aside of [-1, 0, 1]) {
+    if (aside)
+      tools.horn(
+        [
+          [x, y + 0.66, z, 0.022],
+          [x + aside * 0.12, y + 0.7, z, 0.022],
+          [x + aside * 0.145, y + 0.84, z, 0.02],
+        ],
+        HAND,
+        PALE,
+        { up: [0, 0, 1] },
+      );
+    tools.blade(add(grip, [aside * 0.145, aside ? 0.8 : 0.66, 0]), [0, 1, 0], aside ? 0.3 : 0.52, 0.04, HAND, '#8fe8f4');
   }
   tools.orb(add(grip, [0, 0.68, 0.02]), 0.045, '#54ddff', HAND);
 }

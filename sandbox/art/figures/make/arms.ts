@@ -2,7 +2,7 @@
 // The grip is at zero, the blade goes up, its flat faces z.
 import { type Beast, type Element, type Said, tones, type Weapon } from '../../words';
 import { crest, hasCrest } from './crests';
-import { GOLD, type Kit, kit, PALE, ROOT, round } from './kit';
+import { GOLD, type Kit, kit, type LatheRow, PALE, ROOT, round } from './kit';
 import type { Hue } from './look';
 import { abs, add, type Colour, cos, dark, mix, norm, PI, qeuler, sin, smooth, tint, type Vector } from './math';
 import { Mesh, type Station, type Tube, type Vertex } from './mesh';
@@ -21,7 +21,6 @@ const metals: Partial<Record<Element, Metal>> = {
   moon: ['#5a74b0', '#c2d4f4', '#ffffff'],
 };
 
-type RodRow = readonly [y: number, r: number, colour: Colour, next?: Colour];
 /** A height in a blade: how far it reaches to the left and to the right, and how far its middle is bent aside. */
 type BladeRow = readonly [y: number, left: number, right?: number, bend?: number];
 type GuardRow = readonly [x: number, up: number, r: number];
@@ -39,7 +38,7 @@ class Smith {
     this.isFeathered = isWinged(beast);
   }
 
-  rod(rows: readonly RodRow[], tube: Tube = {}): void {
+  rod(rows: readonly LatheRow[], tube: Tube = {}): void {
     this.tools.lathe(rows, ROOT, { sides: 8, line: 0.005, glow: 0.3, ...tube });
   }
 
@@ -70,7 +69,7 @@ class Smith {
 
   grip(from = -0.17, to = 0.09, thick = 0.021): void {
     const [, , low, deep] = this.hue;
-    const winding = [0.2, 0.4, 0.6, 0.8].map((t, i): RodRow => [mix(from, to, t), thick * (i % 2 ? 1.08 : 0.94), tint(deep, low, i % 2 ? 0.55 : 0.15)]);
+    const winding = [0.2, 0.4, 0.6, 0.8].map((t, i): LatheRow => [mix(from, to, t), thick * (i % 2 ? 1.08 : 0.94), tint(deep, low, i % 2 ? 0.55 : 0.15)]);
     this.rod([
       [from - 0.045, 0.01, GOLD],
       [from - 0.03, 0.03, PALE],
@@ -84,7 +83,7 @@ class Smith {
 
   tassel(y: number, long = 0.24): void {
     const [, middle, low, deep] = this.hue;
-    const rows: RodRow[] = [
+    const rows: LatheRow[] = [
       [y, 0.004, GOLD],
       [y - 0.05, 0.005, GOLD],
       [y - 0.06, 0.018, PALE, middle],
@@ -187,7 +186,7 @@ const forms: Readonly<Record<Weapon, (smith: Smith) => Form>> = {
       [0.45, 0.074, PALE],
       [0.52, 0.074, GOLD, '#f8eed6'],
     ]);
-    const hair: RodRow[] = [
+    const hair: LatheRow[] = [
       [0.51, 0.07, '#f8eed6'],
       [0.64, 0.125, '#fff8e6'],
       [0.78, 0.108, tint('#f4ead2', hue[2], 0.4)],

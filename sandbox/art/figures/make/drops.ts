@@ -1,6 +1,6 @@
 // What lies on the ground or is gathered there, standing at zero.
 import type { FigureNode } from './glb';
-import { type Bead, GOLD, kit, PALE, ROOT } from './kit';
+import { type Bead, GOLD, kit, type LatheRow, PALE, ROOT } from './kit';
 import { abs, clamp, type Colour, cos, dark, type Dice, max, PI, sin, tint } from './math';
 import { Mesh, type Station, type Tube } from './mesh';
 
@@ -13,8 +13,7 @@ export const DROP_JOINTS: readonly FigureNode[] = [
   { name: 'hurt', parent: 0, at: [0, 0.3, 0] },
 ];
 
-type TurnedRow = readonly [y: number, r: number, colour: Colour, next?: Colour];
-const turned = (mesh: Mesh, rows: readonly TurnedRow[], tube: Tube = {}): void => kit(mesh).lathe(rows, ROOT, { sides: 10, ...tube });
+const turned = (mesh: Mesh, rows: readonly LatheRow[], tube: Tube = {}): void => kit(mesh).lathe(rows, ROOT, { sides: 10, ...tube });
 /** A round thing that is lighter above. */
 const lit = (low: Colour, high: Colour) => (height: number): Colour => tint(low, high, max(0, height) * 0.7);
 const rod = (mesh: Mesh, beads: readonly Bead[], colour: Colour, tube: Tube): void => kit(mesh).rod(beads, ROOT, colour, tube);
@@ -66,7 +65,7 @@ const makers = {
   /** One of remembrance. */
   stone(mesh) {
     turned(mesh, [[0, 0.34, '#3c4556'], [0.1, 0.32, '#566173', '#3c4556'], [0.1, 0.24, '#3c4556'], [0.16, 0.23, '#6b7688']], { power: 0.5 });
-    const slab: TurnedRow[] = [[0.14, 0.2, '#566173'], [0.6, 0.2, '#7b8698'], [0.85, 0.19, '#8d98aa'], [0.97, 0.13, '#9aa5b6'], [1, 0.04, '#9aa5b6']];
+    const slab: LatheRow[] = [[0.14, 0.2, '#566173'], [0.6, 0.2, '#7b8698'], [0.85, 0.19, '#8d98aa'], [0.97, 0.13, '#9aa5b6'], [1, 0.04, '#9aa5b6']];
     mesh.tube(slab.map(([y, r, colour]): Station => ({ at: [0, y, 0], r: [r, r * 0.4], colour, joint: ROOT })), { sides: 12, up: [0, 0, 1], power: 0.6 });
     const ribbon = [0.3, 0.72].map((y): Station => ({ at: [0, y, 0.075], r: [0.06, 0.012], colour: '#c8402f', joint: ROOT }));
     mesh.tube(ribbon, { sides: 6, up: [0, 0, 1], line: 0.003, glow: 0.4 });
@@ -74,7 +73,7 @@ const makers = {
   },
   /** With a bucket on its rope. */
   well(mesh) {
-    const wall: TurnedRow[] = [
+    const wall: LatheRow[] = [
       [0, 0.5, '#4d5766'],
       [0.06, 0.5, '#7b8698'],
       [0.4, 0.46, '#8d98aa'],
@@ -88,7 +87,7 @@ const makers = {
     for (const x of [-0.46, 0.46]) rod(mesh, [[x, 0.3, 0, 0.045], [x, 1.25, 0, 0.04]], '#6b4a34', { sides: 6, up: [0, 0, 1] });
     rod(mesh, [[-0.62, 1.22, 0, 0.045], [0.62, 1.22, 0, 0.045]], WOOD, { sides: 6, up: [0, 1, 0] });
     rod(mesh, [[0.05, 1.2, 0, 0.01], [0.05, 0.75, 0, 0.012]], GOLD, { sides: 5, up: [0, 0, 1], line: 0.002 });
-    const bucket: TurnedRow[] = [[0.55, 0.1, WOOD], [0.75, 0.13, '#94694c'], [0.76, 0.1, INK]];
+    const bucket: LatheRow[] = [[0.55, 0.1, WOOD], [0.75, 0.13, '#94694c'], [0.76, 0.1, INK]];
     mesh.tube(bucket.map(([y, r, colour]): Station => ({ at: [0.05, y, 0], r, colour, joint: ROOT })), { sides: 9, up: [0, 0, 1] });
   },
   herb(mesh) {

@@ -15,6 +15,8 @@ export const ROOT = 'root';
 export type Bead = readonly [x: number, y: number, z: number, r: number];
 export const bead = ([x, y, z]: Vector, r: number): Bead => [x, y, z, r];
 
+/** A height on a turned piece with its radius and colour, and the colour that begins there. */
+export type LatheRow = readonly [height: number, r: number, colour: Colour, next?: Colour];
 interface Step {
   at: Vector;
   r: number;
@@ -242,7 +244,7 @@ export class Kit {
 
   /** A turned piece on a line upwards. */
   lathe(
-    rows: readonly (readonly [height: number, r: number, colour: Colour, next?: Colour])[],
+    rows: readonly LatheRow[],
     joint: Joint,
     { x = 0, y = 0, z = 0, deep = 1, ...tube }: Tube & { x?: number; y?: number; z?: number; deep?: number } = {},
   ): void {

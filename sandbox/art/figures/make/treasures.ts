@@ -224,11 +224,11 @@ function yinyang(): Made {
       { up: [0, 0, 1] },
     );
   }
-  for (const [s, colour, core] of [[1, '#fff0a0', '#ffffff'], [-1, '#4a3a90', '#a08aff']] as const) {
-    tools.orb(add(middle, [s * 0.52, 0, 0]), 0.05, colour, 'pair');
+  for (const [side, colour, core] of [[1, '#fff0a0', '#ffffff'], [-1, '#4a3a90', '#a08aff']] as const) {
+    tools.orb(add(middle, [side * 0.52, 0, 0]), 0.05, colour, 'pair');
     for (let i = 1; i < 4; i++) {
       const angle = i * 0.22;
-      tools.orb(add(middle, [s * 0.52 * cos(angle), -s * 0.52 * sin(angle), 0]), 0.034 - i * 0.007, core, 'pair', { line: 0, sides: 5, rows: 4 });
+      tools.orb(add(middle, [side * 0.52 * cos(angle), -side * 0.52 * sin(angle), 0]), 0.034 - i * 0.007, core, 'pair', { line: 0, sides: 5, rows: 4 });
     }
   }
   mirror.tassel(-0.05, HEIGHT - 0.37, 0, '#f4f8ff', 0.26);

@@ -1,5 +1,5 @@
 // Weapons without a name: the id chooses form and colours. The grip is at zero, the blade goes up, its flat faces z.
-import { GOLD, type Kit, kit, PALE, ROOT, round } from './kit';
+import { GOLD, type Kit, kit, type LatheRow, PALE, ROOT, round } from './kit';
 import { abs, type Colour, cos, dark, type Dice, floor, max, PI, sin, smooth, tint, vary, type Vector } from './math';
 import { Mesh, type Station, type Vertex } from './mesh';
 import { bothSides } from './sides';
@@ -27,7 +27,6 @@ const families: readonly Tones[] = [
 
 /** A height in a blade: half its width, how far its middle is bent aside, and half the width of its back where that differs. */
 type BladeRow = readonly [y: number, half: number, bend?: number, back?: number];
-type RodRow = readonly [y: number, r: number, colour: Colour, next?: Colour];
 type GuardRow = readonly [x: number, up: number, r: number];
 
 /** What smiths make of one family's colours. */
@@ -37,7 +36,7 @@ class Smith {
 
   constructor(readonly tones: Tones, readonly size: number) {}
 
-  rod(rows: readonly RodRow[], x = 0): void {
+  rod(rows: readonly LatheRow[], x = 0): void {
     this.tools.lathe(rows, ROOT, { x, sides: 8, line: 0.005, glow: 0.3 });
   }
 
@@ -325,7 +324,7 @@ function lantern(smith: Smith): void {
   smith.rod([[-0.5, 0.008, GOLD], [-0.48, 0.015, GOLD, grip], [0.45, 0.015, grip, GOLD], [0.5, 0.02, PALE]]);
   const arm: Vector[] = [[0, 0.48, 0], [0, 0.56, 0.04], [0, 0.57, 0.12], [0, 0.54, 0.17]];
   smith.mesh.tube(arm.map((at) => ({ at, r: 0.009, colour: GOLD, joint: ROOT })), { sides: 5, up: [1, 0, 0], line: 0.004 });
-  const light: RodRow[] = [
+  const light: LatheRow[] = [
     [0.53, 0.004, GOLD],
     [0.5, 0.03, GOLD],
     [0.49, 0.05, PALE],
@@ -395,7 +394,7 @@ function umbrella(smith: Smith): void {
     const bamboo = [0.05, 0.4, 0.75, 1].map((share): Station => ({ at: place(rib, share, 0.004), r: 0.006, colour: share < 1 ? GOLD : PALE, joint: ROOT }));
     mesh.tube(bamboo, { sides: 4, line: 0, up: [0, 1, 0] });
     const [x, y, z] = place(rib, 1);
-    const beads: RodRow[] = [[0, 0.003, GOLD], [-0.03, 0.012, PALE], [-0.035, 0.012, silk], [-0.1, 0.014, silk], [-0.115, 0.003, edge]];
+    const beads: LatheRow[] = [[0, 0.003, GOLD], [-0.03, 0.012, PALE], [-0.035, 0.012, silk], [-0.1, 0.014, silk], [-0.115, 0.003, edge]];
     mesh.tube(beads.map(([low, r, colour]): Station => ({ at: [x, y + low, z], r, colour, joint: ROOT })), { sides: 5, up: [0, 0, 1], line: 0.003 });
   }
   mesh.points = mesh.points.map(([px, py, pz]) => [px, py + 0.95, pz]);
