@@ -1,6 +1,7 @@
 // Great beasts on the bodies of known ones: they wear crests, blades and flames.
 import { type BodyMotion, placeIn } from './bake';
 import type { BeastLook, BeastName, Coat } from './beastLooks';
+import { LEGS } from './beastMotion';
 import { beast } from './beasts';
 import type { Made } from './figure';
 import { around, type Bead, GOLD, kit, type Kit, PALE, way } from './kit';
@@ -29,7 +30,6 @@ function dressed(name: BeastName, { coat: [fur, belly, back, accent, eye], look,
   wear(kit(mesh), placeIn(motion.joints), mesh);
   return { mesh, motion, scale };
 }
-const legsOf = ['fl', 'fr', 'bl', 'br'];
 
 /** Antlers like a tree, a long mane, fire at the shoulders, a pearl that it plays with. */
 const azuredragon = (): Made =>
@@ -366,7 +366,7 @@ const fireox = (): Made =>
         fire(root, norm([((i % 2) - 0.5) * 0.6, 0.85, -0.6]), 0.26 + 0.2 * sin(PI * (0.15 + 0.7 * t)), 0.085, joint);
       }
       for (let i = 0; i < 8; i++) fire(add(placeOf('tail4'), [0, 0, -0.02 * i]), norm([sin(i * 2.1) * 0.5, 0.5 + 0.3 * cos(i), -0.8]), 0.42, 0.07, 'tail4');
-      for (const leg of legsOf) {
+      for (const leg of LEGS) {
         const foot = `${leg}_foot`;
         for (const u of [-0.6, 0.6]) fire(add(placeOf(foot), [0, -0.06, -0.03]), norm([u, 0.5, -0.8]), 0.2, 0.045, foot);
       }

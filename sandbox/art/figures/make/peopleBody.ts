@@ -131,7 +131,8 @@ function sash(who: Person): void {
     return round(16, (angle) => ({ at: [(wide + off) * sin(angle), y, ahead + (deep + off) * cos(angle)], colour, joint: trunkJoints(y) }));
   };
   mesh.grid(rows.map(ring), { wrap: true, flip: true, line: 0 });
-  const z = who.trunkAt(middle)[1] + who.trunkAt(middle)[2] + 0.016;
+  const [, deep, ahead] = who.trunkAt(middle);
+  const z = deep + ahead + 0.016;
   const disc = (r: number, off: number, colour: Colour, mid: Colour): void => {
     const rim = round(10, (angle): Vector => [r * sin(angle), middle + r * cos(angle), z + off]);
     mesh.fan(rim, colour, trunkJoints(middle), { flip: true, glow: 0.8, mid });
