@@ -1,18 +1,18 @@
 // Lords with clothes and weapons of their own: a general's ghost, a guardian of temples, and the king of the sea dragons.
 import { SIDE } from './beastBody';
+import { clothOf } from './cloth';
 import type { Made } from './figure';
 import { giantMotion } from './giantMotion';
-import { around, bothSides, GOLD, JADE, PALE } from './kit';
+import { around, type Bead, bead, GOLD, JADE, PALE } from './kit';
 import type { Look } from './look';
-import { bead, clothOf, Lord } from './lord';
+import { HAND, Lord } from './lord';
 import { abs, add, type Colour, cos, dice, mul, norm, PI, rgb, sin, smooth, tint, type Vector, vmix } from './math';
 import type { Station, Vertex } from './mesh';
 import { person } from './people';
-import { sides } from './peopleSkeleton';
+import { bothSides, letteredSides, type Side } from './sides';
 import { DEMONS } from './tables/folk';
 import { type Extra, extend } from './turned';
 
-const HAND = 'right_arms1';
 
 export function ghostgeneral(): Made {
   const look: Look = {
@@ -20,17 +20,18 @@ export function ghostgeneral(): Made {
     armour: true, cape: true, cut: 'robe', sleeve: 'wide', hat: 'helm', hair: 'long', hairColour: '#d8f0ea', skin: '#a8d0c4', steel: '#2f4650',
     torn: 1.2, girth: 1.08, beard: 0, colours: clothOf('#2a4a58', '#6ff0dc', '#16222c', '#8c2a34', '#7ff4e0'),
   };
-  const flags = sides.map(([k, s], i): Extra => ({
-    name: `flag_${k}`, parent: 'chest', at: [s * 0.14, 1.36, -0.16], amp: [0, 0.12, 0.03], phase: i, strike: [0.25, 0, 0], droop: [0, 0, s * -0.5],
+  const flags = letteredSides.map(([letter, side], i): Extra => ({
+    name: `flag_${letter}`, parent: 'chest', at: [side * 0.14, 1.36, -0.16], sway: [0, 0.12, 0.03], phase: i, strike: [0.25, 0, 0], droop: [0, 0, side * -0.5],
   }));
   const lord = new Lord(extend(giantMotion(0), flags), person(look));
   const { tools } = lord;
   tools.crop(/_(foot|shin)$/);
-  for (const [k, s] of sides) {
-    flag(lord, `flag_${k}`, s);
-    tools.horn([[s * 0.09, 1.74, 0.04, 0.032], [s * 0.2, 1.84, 0.03, 0.027], [s * 0.25, 1.99, 0, 0.018], [s * 0.19, 2.13, 0.02, 0.001]], 'head', '#f0dca0');
-    tools.disc([s * 0.036, 1.6, 0.1], [s * 0.3, 0, 1], 0.028, 0.016, '#c8fff4', 'head', 0.024);
-    tools.leaf([s * 0.045, 1.61, 0.125], norm([s * 0.9, 0.5, -0.1]), 0.13, 0.018, 'head', '#5ff0dc', '#e8fffa', { glow: 1, line: 0 });
+  for (const [letter, side] of letteredSides) {
+    flag(lord, `flag_${letter}`, side);
+    const horn: Bead[] = [[side * 0.09, 1.74, 0.04, 0.032], [side * 0.2, 1.84, 0.03, 0.027], [side * 0.25, 1.99, 0, 0.018], [side * 0.19, 2.13, 0.02, 0.001]];
+    tools.horn(horn, 'head', '#f0dca0');
+    tools.disc([side * 0.036, 1.6, 0.1], [side * 0.3, 0, 1], 0.028, 0.016, '#c8fff4', 'head', 0.024);
+    tools.leaf([side * 0.045, 1.61, 0.125], norm([side * 0.9, 0.5, -0.1]), 0.13, 0.018, 'head', '#5ff0dc', '#e8fffa', { glow: 1, line: 0 });
   }
   for (let i = 0; i < 18; i++) {
     // He has no feet: cold fire instead.
@@ -45,8 +46,8 @@ export function ghostgeneral(): Made {
   }
   const [x, y, z] = add(lord.pole(-0.85, 1, 0.019, '#2a2430'), [0, 0.2, 0]);
   tools.blade(add([x, y, z], [0, 0.82, 0]), [0, 1, 0], 0.46, 0.055, HAND, '#7fe8dc', '#ffffff');
-  for (const s of bothSides) {
-    tools.horn([[x, y + 0.86, z, 0.02], [x + s * 0.17, y + 0.9, z, 0.034], [x + s * 0.21, y + 1.12, z, 0.002]], HAND, '#a8f4e8', { up: [0, 0, 1] });
+  for (const side of bothSides) {
+    tools.horn([[x, y + 0.86, z, 0.02], [x + side * 0.17, y + 0.9, z, 0.034], [x + side * 0.21, y + 1.12, z, 0.002]], HAND, '#a8f4e8', { up: [0, 0, 1] });
   }
   for (let i = 0; i < 5; i++) tools.leaf(add([x, y, z], [0, 0.79, 0]), norm([sin(i * 1.3), -1, cos(i * 1.3)]), 0.22, 0.04, HAND, '#a83040', '#ff8a7a');
   lord.lean(0.3);
@@ -54,15 +55,15 @@ export function ghostgeneral(): Made {
 }
 
 /** A war flag behind a shoulder, seen from both sides. */
-function flag({ mesh, tools, placeOf }: Lord, joint: string, s: 1 | -1): void {
+function flag({ mesh, tools, placeOf }: Lord, joint: string, side: Side): void {
   const root = placeOf(joint);
-  const top = add(root, [s * 0.26, 1.05, -0.1]);
+  const top = add(root, [side * 0.26, 1.05, -0.1]);
   tools.horn([bead(root, 0.016), bead(top, 0.012)], joint, '#3a3038');
-  tools.spike(top, [s * 0.22, 0.95, -0.08], 0.17, 0.028, joint, GOLD, PALE);
+  tools.spike(top, [side * 0.22, 0.95, -0.08], 0.17, 0.028, joint, GOLD, PALE);
   /** t goes down, u out. */
   const place = (t: number, u: number): Vector => {
     const fringe = t > 0.9 && (u * 4) % 2 > 0.9 ? 0.09 : 0;
-    return add(vmix(top, root, 0.04 + t * 0.58), [s * u * (0.42 - 0.1 * t), -0.03 * u - fringe, -0.03 * sin(u * 5)]);
+    return add(vmix(top, root, 0.04 + t * 0.58), [side * u * (0.42 - 0.1 * t), -0.03 * u - fringe, -0.03 * sin(u * 5)]);
   };
   for (const flip of [true, false]) {
     const rows = [0, 0.08, 0.08, 0.45, 0.8, 1].map((t, i) =>
@@ -92,18 +93,18 @@ export function templeguardian(): Made {
     colours: clothOf('#b8382c', '#6e1f22', '#1c665b', '#1c665b', JADE),
   };
   const extras: Extra[] = [
-    { name: 'halo', parent: 'chest', at: [0, 1.66, -0.2], amp: [0, 0, 0.06] },
-    { name: 'scarf', parent: 'chest', at: [0, 1.35, -0.12], amp: [0.05, 0, 0.03], strike: [-0.2, 0, 0] },
+    { name: 'halo', parent: 'chest', at: [0, 1.66, -0.2], sway: [0, 0, 0.06] },
+    { name: 'scarf', parent: 'chest', at: [0, 1.35, -0.12], sway: [0.05, 0, 0.03], strike: [-0.2, 0, 0] },
   ];
   const lord = new Lord(extend(giantMotion(0), extras), person(look));
   const { mesh, tools, placeOf } = lord;
   fireWheel(lord);
   // A heavenly scarf: up over the shoulders and out to both sides.
-  for (const s of bothSides) {
+  for (const side of bothSides) {
     tools.band(
       [
-        [s * 0.02, 1.62, -0.3, 0.05], [s * 0.28, 1.72, -0.3, 0.06], [s * 0.56, 1.56, -0.24, 0.062], [s * 0.62, 1.2, -0.14, 0.06],
-        [s * 0.5, 0.86, -0.1, 0.06], [s * 0.64, 0.55, -0.16, 0.065], [s * 0.92, 0.46, -0.24, 0.05], [s * 1.05, 0.62, -0.3, 0.004],
+        [side * 0.02, 1.62, -0.3, 0.05], [side * 0.28, 1.72, -0.3, 0.06], [side * 0.56, 1.56, -0.24, 0.062], [side * 0.62, 1.2, -0.14, 0.06],
+        [side * 0.5, 0.86, -0.1, 0.06], [side * 0.64, 0.55, -0.16, 0.065], [side * 0.92, 0.46, -0.24, 0.05], [side * 1.05, 0.62, -0.3, 0.004],
       ],
       'scarf', '#2fa892', '#d8fff0', [0, 0.3, 1], { line: 0.007 },
     );
@@ -114,13 +115,13 @@ export function templeguardian(): Made {
   }
   tools.ring([0, 1.755, 0], 0.135, 0.022, (i) => (i % 2 ? GOLD : PALE), 'head', { b: [0, 0, 1], steps: 14 });
   tools.orb([0, 1.78, 0.13], 0.028, '#ff5a3a', 'head');
-  for (const [k, s] of sides) {
-    const [shoulder, elbow, hand] = [placeOf(`${k}_arm`), placeOf(`${k}_fore`), placeOf(`${k}_hand`)];
+  for (const [letter, side] of letteredSides) {
+    const [shoulder, elbow, hand] = [placeOf(`${letter}_arm`), placeOf(`${letter}_fore`), placeOf(`${letter}_hand`)];
     for (const [t, r] of [[0.62, 0.066], [0.78, 0.062]]) {
-      tools.ring(vmix(elbow, hand, t), r, 0.014, GOLD, `${k}_fore`, { a: [0, 0, 1], b: norm([s * 0.77, 0.64, 0]), steps: 10 });
+      tools.ring(vmix(elbow, hand, t), r, 0.014, GOLD, `${letter}_fore`, { a: [0, 0, 1], b: norm([side * 0.77, 0.64, 0]), steps: 10 });
     }
-    mesh.ball(add(shoulder, [s * 0.02, 0.05, 0]), [0.12, 0.075, 0.115], (height) => (height > 0.3 ? PALE : GOLD), `${k}_arm`, { sides: 8, rows: 5 });
-    tools.horn([bead(add(shoulder, [s * 0.07, 0.09, 0]), 0.04), bead(add(shoulder, [s * 0.2, 0.17, 0]), 0.002)], `${k}_arm`, PALE);
+    mesh.ball(add(shoulder, [side * 0.02, 0.05, 0]), [0.12, 0.075, 0.115], (height) => (height > 0.3 ? PALE : GOLD), `${letter}_arm`, { sides: 8, rows: 5 });
+    tools.horn([bead(add(shoulder, [side * 0.07, 0.09, 0]), 0.04), bead(add(shoulder, [side * 0.2, 0.17, 0]), 0.002)], `${letter}_arm`, PALE);
   }
   // The thunder mace.
   const grip = add(lord.pole(-0.4, 0.3, 0.03, '#6e1f22'), [0, -0.12, 0]);
@@ -182,7 +183,7 @@ export function seadragonking(): Made {
     ([z, y, wide, high]): Station => ({ at: place(0, y, z), r: [wide * SIZE, high * SIZE], colour: BELLY, joint: 'head' }),
   );
   mesh.tube(jaw, { sides: 7, side: SIDE });
-  for (const s of bothSides) dragonFace(lord, s);
+  for (const side of bothSides) dragonFace(lord, side);
   crown(lord);
   trident(lord);
   lord.lean(0.5);
@@ -195,26 +196,27 @@ const antler = [
   [[0.19, 0.23, -0.08, 0.018], [0.34, 0.28, -0.06, 0.001]],
   [[0.26, 0.4, -0.08, 0.016], [0.4, 0.5, -0.1, 0.001]],
 ];
-function dragonFace({ mesh, tools }: Lord, s: 1 | -1): void {
+function dragonFace({ mesh, tools }: Lord, side: Side): void {
   const place = around(HEAD, SIZE);
-  tools.eye(place(s * 0.086, 0.04, 0.085), [s * 0.9, 0.15, 0.6], 0.026, '#ffd23a', 'head');
+  tools.eye(place(side * 0.086, 0.04, 0.085), [side * 0.9, 0.15, 0.6], 0.026, '#ffd23a', 'head');
   tools.horn(
-    [bead(place(s * 0.05, 0.085, 0.12), 0.024), bead(place(s * 0.1, 0.09, 0.06), 0.032), bead(place(s * 0.15, 0.13, -0.03), 0.002)],
+    [bead(place(side * 0.05, 0.085, 0.12), 0.024), bead(place(side * 0.1, 0.09, 0.06), 0.032), bead(place(side * 0.15, 0.13, -0.03), 0.002)],
     'head',
     '#f0fff8',
   );
-  mesh.ball(place(s * 0.036, 0.035, 0.28), [0.026, 0.022, 0.03], DEEP, 'head', { sides: 6, rows: 4, line: 0.004 });
-  for (const branch of antler) tools.horn(branch.map(([x, y, z, r]) => bead(place(s * x, y, z), r * 1.25)), 'head', '#ffb8a0');
+  mesh.ball(place(side * 0.036, 0.035, 0.28), [0.026, 0.022, 0.03], DEEP, 'head', { sides: 6, rows: 4, line: 0.004 });
+  for (const branch of antler) tools.horn(branch.map(([x, y, z, r]) => bead(place(side * x, y, z), r * 1.25)), 'head', '#ffb8a0');
   const whisker = [[0.055, -0.02, 0.28, 0.012], [0.2, 0.02, 0.3, 0.01], [0.3, -0.12, 0.24, 0.008], [0.4, -0.06, 0.16, 0.001]];
-  tools.horn(whisker.map(([x, y, z, r]) => bead(place(s * x, y, z), r)), 'head', PALE, { sides: 5 });
-  for (let i = 0; i < 4; i++) tools.leaf(place(s * 0.1, 0.03 - i * 0.035, -0.02), norm([s, 0.3 - i * 0.3, -0.5]), 0.2, 0.05, 'head', '#e85a70', '#ffe0c8');
+  tools.horn(whisker.map(([x, y, z, r]) => bead(place(side * x, y, z), r)), 'head', PALE, { sides: 5 });
+  for (let i = 0; i < 4; i++)
+    tools.leaf(place(side * 0.1, 0.03 - i * 0.035, -0.02), norm([side, 0.3 - i * 0.3, -0.5]), 0.2, 0.05, 'head', '#e85a70', '#ffe0c8');
   for (let i = 0; i < 3; i++) {
-    tools.leaf(place(s * (0.015 + 0.03 * i), -0.105, 0.2 - 0.08 * i), norm([s * 0.15, -1, 0.05]), 0.38 - 0.07 * i, 0.036, 'head', '#d8f0ec', '#ffffff', {
+    tools.leaf(place(side * (0.015 + 0.03 * i), -0.105, 0.2 - 0.08 * i), norm([side * 0.15, -1, 0.05]), 0.38 - 0.07 * i, 0.036, 'head', '#d8f0ec', '#ffffff', {
       bend: 0,
     });
   }
-  tools.horn([[s * 0.24, 1.4, -0.02, 0.07], [s * 0.4, 1.47, -0.05, 0.05], [s * 0.52, 1.6, -0.1, 0.002]], 'chest', GOLD);
-  for (let i = 0; i < 3; i++) tools.leaf([s * 0.22, 1.4, -0.08], norm([s, 0.5 - i * 0.35, -0.5]), 0.36, 0.075, 'chest', '#2fa8c0', '#d8fff8');
+  tools.horn([[side * 0.24, 1.4, -0.02, 0.07], [side * 0.4, 1.47, -0.05, 0.05], [side * 0.52, 1.6, -0.1, 0.002]], 'chest', GOLD);
+  for (let i = 0; i < 3; i++) tools.leaf([side * 0.22, 1.4, -0.08], norm([side, 0.5 - i * 0.35, -0.5]), 0.36, 0.075, 'chest', '#2fa8c0', '#d8fff8');
 }
 
 /** The board crown of an emperor, with strings of pearls before and behind. */
@@ -249,9 +251,19 @@ function trident(lord: Lord): void {
   const { tools } = lord;
   const grip = add(lord.pole(-0.85, 1, 0.022, DEEP), [0, 0.38, 0]);
   const [x, y, z] = grip;
-  for (const s of [-1, 0, 1]) {
-    if (s) tools.horn([[x, y + 0.66, z, 0.022], [x + s * 0.12, y + 0.7, z, 0.022], [x + s * 0.145, y + 0.84, z, 0.02]], HAND, PALE, { up: [0, 0, 1] });
-    tools.blade(add(grip, [s * 0.145, s ? 0.8 : 0.66, 0]), [0, 1, 0], s ? 0.3 : 0.52, 0.04, HAND, '#8fe8f4');
+  for (const aside of [-1, 0, 1]) {
+    if (aside)
+      tools.horn(
+        [
+          [x, y + 0.66, z, 0.022],
+          [x + aside * 0.12, y + 0.7, z, 0.022],
+          [x + aside * 0.145, y + 0.84, z, 0.02],
+        ],
+        HAND,
+        PALE,
+        { up: [0, 0, 1] },
+      );
+    tools.blade(add(grip, [aside * 0.145, aside ? 0.8 : 0.66, 0]), [0, 1, 0], aside ? 0.3 : 0.52, 0.04, HAND, '#8fe8f4');
   }
   tools.orb(add(grip, [0, 0.68, 0.02]), 0.045, '#54ddff', HAND);
 }

@@ -2,14 +2,14 @@
 // The grip is at zero, the blade goes up, its flat faces z.
 import { type Beast, type Element, type Said, tones, type Weapon } from '../../words';
 import { crest, hasCrest } from './crests';
-import { bothSides, GOLD, type Kit, kit, PALE } from './kit';
+import { GOLD, type Kit, kit, type LatheRow, PALE, ROOT, round } from './kit';
 import type { Hue } from './look';
 import { abs, add, type Colour, cos, dark, mix, norm, PI, qeuler, sin, smooth, tint, type Vector } from './math';
 import { Mesh, type Station, type Tube, type Vertex } from './mesh';
+import { bothSides, type Side } from './sides';
 import type { WeaponForm } from './weapons';
 import { crescent, star, wrappings } from './wrapped';
 
-const W = 'root';
 type Metal = readonly [root: Colour, steel: Colour, edge: Colour];
 /** Steel takes the colour of what burns in it. */
 const metals: Partial<Record<Element, Metal>> = {
@@ -21,13 +21,12 @@ const metals: Partial<Record<Element, Metal>> = {
   moon: ['#5a74b0', '#c2d4f4', '#ffffff'],
 };
 
-type RodRow = readonly [y: number, r: number, colour: Colour, next?: Colour];
 /** A height in a blade: how far it reaches to the left and to the right, and how far its middle is bent aside. */
 type BladeRow = readonly [y: number, left: number, right?: number, bend?: number];
 type GuardRow = readonly [x: number, up: number, r: number];
 
 class Smith {
-  readonly mesh = new Mesh([W]);
+  readonly mesh = new Mesh([ROOT]);
   readonly tools: Kit = kit(this.mesh);
   readonly hue: Hue;
   readonly metal: Metal;
@@ -39,8 +38,8 @@ class Smith {
     this.isFeathered = isWinged(beast);
   }
 
-  rod(rows: readonly RodRow[], tube: Tube = {}): void {
-    this.tools.lathe(rows, W, { sides: 8, line: 0.005, glow: 0.3, ...tube });
+  rod(rows: readonly LatheRow[], tube: Tube = {}): void {
+    this.tools.lathe(rows, ROOT, { sides: 8, line: 0.005, glow: 0.3, ...tube });
   }
 
   /** A ridge, a bright edge on both sides, the colour deep at its root. */
@@ -62,7 +61,7 @@ class Smith {
           [right, 0, edge],
         ];
         const isTip = left + right <= 0.01;
-        return columns.map(([x, ridge, colour]): Vertex => ({ at: [bend + x, y, side * thick * ridge * (isTip ? 0 : 1)], colour, joint: W }));
+        return columns.map(([x, ridge, colour]): Vertex => ({ at: [bend + x, y, side * thick * ridge * (isTip ? 0 : 1)], colour, joint: ROOT }));
       });
       this.mesh.grid(net, { glow: 0.6, flip: side < 0, line: 0.005 });
     }
@@ -70,7 +69,7 @@ class Smith {
 
   grip(from = -0.17, to = 0.09, thick = 0.021): void {
     const [, , low, deep] = this.hue;
-    const winding = [0.2, 0.4, 0.6, 0.8].map((t, i): RodRow => [mix(from, to, t), thick * (i % 2 ? 1.08 : 0.94), tint(deep, low, i % 2 ? 0.55 : 0.15)]);
+    const winding = [0.2, 0.4, 0.6, 0.8].map((t, i): LatheRow => [mix(from, to, t), thick * (i % 2 ? 1.08 : 0.94), tint(deep, low, i % 2 ? 0.55 : 0.15)]);
     this.rod([
       [from - 0.045, 0.01, GOLD],
       [from - 0.03, 0.03, PALE],
@@ -84,7 +83,7 @@ class Smith {
 
   tassel(y: number, long = 0.24): void {
     const [, middle, low, deep] = this.hue;
-    const rows: RodRow[] = [
+    const rows: LatheRow[] = [
       [y, 0.004, GOLD],
       [y - 0.05, 0.005, GOLD],
       [y - 0.06, 0.018, PALE, middle],
@@ -97,16 +96,16 @@ class Smith {
   /** With a stone in its middle. */
   guard(y: number, rows: readonly GuardRow[]): void {
     for (const side of bothSides) {
-      const path = rows.map(([x, up, r], i): Station => ({ at: [x * side, y + up, 0], r: [r, r * 0.85], colour: i % 2 ? PALE : GOLD, joint: W }));
+      const path = rows.map(([x, up, r], i): Station => ({ at: [x * side, y + up, 0], r: [r, r * 0.85], colour: i % 2 ? PALE : GOLD, joint: ROOT }));
       this.mesh.tube(path, { sides: 6, up: [0, 0, 1], line: 0.005, glow: 0.35 });
     }
-    this.tools.orb([0, y, 0], 0.03, this.hue[1], W, { line: 0.005 });
+    this.tools.orb([0, y, 0], 0.03, this.hue[1], ROOT, { line: 0.005 });
   }
 }
 
 /** Where the rim of a form is, how large what grows there may be, and where a beast's head has room. */
 interface Form {
-  rim(share: number, side: number): Vector;
+  rim(share: number, side: Side): Vector;
   size: number;
   seat: readonly [x: number, y: number, z: number, size: number];
 }
@@ -132,9 +131,9 @@ const forms: Readonly<Record<Weapon, (smith: Smith) => Form>> = {
       [1.17, 0.002, 0.002, -0.12],
     ];
     smith.blade(rows, 0.02);
-    smith.tools.ring([0, -0.27, 0], 0.042, 0.01, GOLD, W, { steps: 12 });
+    smith.tools.ring([0, -0.27, 0], 0.042, 0.01, GOLD, ROOT, { steps: 12 });
     smith.tassel(-0.3, 0.22);
-    const rim = (t: number, side: number): Vector => [side > 0 ? 0.085 + 0.085 * sin(t * 2.6) : -0.055 - 0.04 * smooth(0.75, 1, t), 0.16 + t * 0.86, 0];
+    const rim = (t: number, side: Side): Vector => [side > 0 ? 0.085 + 0.085 * sin(t * 2.6) : -0.055 - 0.04 * smooth(0.75, 1, t), 0.16 + t * 0.86, 0];
     return { rim, size: 0.21, seat: [0.01, 0.17, 0.05, 0.28] };
   },
   spear(smith) {
@@ -167,13 +166,13 @@ const forms: Readonly<Record<Weapon, (smith: Smith) => Form>> = {
           [0.2 * side, 1.02, 0, 0.026],
           [0.05 * side, 1.18, 0, 0.004],
         ],
-        W,
+        ROOT,
         GOLD,
         { sides: 6 },
       );
     }
-    tools.orb([0, 0.82, 0], 0.135, hue[1], W, { sides: 12, rows: 8, line: 0.007 });
-    tools.ring([0, 0.82, 0], 0.175, 0.013, PALE, W, { a: norm([1, 0.35, 0]), b: [0, 0, 1] });
+    tools.orb([0, 0.82, 0], 0.135, hue[1], ROOT, { sides: 12, rows: 8, line: 0.007 });
+    tools.ring([0, 0.82, 0], 0.175, 0.013, PALE, ROOT, { a: norm([1, 0.35, 0]), b: [0, 0, 1] });
     return { rim: (t, side) => [side * (0.25 - 0.2 * abs(t - 0.35)), 0.58 + t * 0.52, 0], size: 0.2, seat: [0, 0.82, 0.06, 0.42] };
   },
   brush(smith) {
@@ -187,7 +186,7 @@ const forms: Readonly<Record<Weapon, (smith: Smith) => Form>> = {
       [0.45, 0.074, PALE],
       [0.52, 0.074, GOLD, '#f8eed6'],
     ]);
-    const hair: RodRow[] = [
+    const hair: LatheRow[] = [
       [0.51, 0.07, '#f8eed6'],
       [0.64, 0.125, '#fff8e6'],
       [0.78, 0.108, tint('#f4ead2', hue[2], 0.4)],
@@ -211,14 +210,14 @@ function wheel(smith: Smith): Form {
     const net = rows.map(([r, colour, thick]) =>
       Array.from({ length: 33 }, (_, i): Vertex => {
         const isTooth = r > 0.44 && i % 4 === 0;
-        return { at: place((i / 32) * 2 * PI, isTooth ? r + 0.05 : r, side * 0.016 * thick), colour, joint: W };
+        return { at: place((i / 32) * 2 * PI, isTooth ? r + 0.05 : r, side * 0.016 * thick), colour, joint: ROOT };
       }),
     );
     mesh.grid(net, { flip: side < 0, glow: 0.6, line: 0.005 });
   }
-  crescent(mesh, [0, 0.5, 0], 0.3, W, [hue[1], '#ffffff'], 1, -2.5, 2.5);
+  crescent(mesh, [0, 0.5, 0], 0.3, ROOT, [hue[1], '#ffffff'], 1, -2.5, 2.5);
   smith.rod([[0.14, 0.018, GOLD], [0.2, 0.02, GOLD, hue[3]], [0.28, 0.022, hue[2]], [0.36, 0.02, hue[3], GOLD], [0.4, 0.024, PALE]]);
-  star(mesh, [0.06, 0.55, 0], 0.11, W, [GOLD, '#fffbe0'], 5);
+  star(mesh, [0.06, 0.55, 0], 0.11, ROOT, [GOLD, '#fffbe0'], 5);
   smith.rod([[0.02, 0.004, GOLD], [-0.02, 0.03, PALE, hue[1]], [-0.14, 0.03, hue[2]], [-0.2, 0.006, hue[2]]], { sides: 6 });
   return { rim: (t, side) => place(side * (2.5 - t * 2.3), 0.49, 0), size: 0.13, seat: [0, 0.16, 0.02, 0.2] };
 }
@@ -257,22 +256,22 @@ function fan(smith: Smith): Form {
         [-1, 0, 1].map((u): Vertex => ({
           at: onBlade(t - abs(u) * 0.02, u * half, z + side * (u ? 0.002 : 0.008)),
           colour: dark(colour, u ? 0.86 : 1),
-          joint: W,
+          joint: ROOT,
         })),
       );
       mesh.grid(net, { flip: side < 0, glow: 0.55, line: 0.004 });
     }
     if (!isFeathered) {
-      const rib = [0.04, 0.5, 0.94].map((t): Station => ({ at: onBlade(t, 0, z), r: 0.007, colour: cos(angle) > 0 ? GOLD : PALE, joint: W }));
+      const rib = [0.04, 0.5, 0.94].map((t): Station => ({ at: onBlade(t, 0, z), r: 0.007, colour: cos(angle) > 0 ? GOLD : PALE, joint: ROOT }));
       mesh.tube(rib, { sides: 4, up: [0, 0, 1], line: 0 });
       continue;
     }
     for (const side of bothSides) {
-      const eye = Array.from({ length: 8 }, (_, j) => onBlade(0.8 + 0.07 * cos((j / 4) * PI), 0.034 * sin((j / 4) * PI), z + side * 0.011));
-      mesh.fan(eye, hue[3], W, { flip: side > 0, mid: '#54e0ff', glow: 1 });
+      const eye = round(8, (angle) => onBlade(0.8 + 0.07 * cos(angle), 0.034 * sin(angle), z + side * 0.011));
+      mesh.fan(eye, hue[3], ROOT, { flip: side > 0, mid: '#54e0ff', glow: 1 });
     }
   }
-  tools.orb([0, 0.1, 0.02], 0.045, hue[1], W, { line: 0.005 });
+  tools.orb([0, 0.1, 0.02], 0.045, hue[1], ROOT, { line: 0.005 });
   return { rim: (t, side) => place(side * OPEN * (1 - t * 0.9), 0.78 - 0.08 * (1 - t), 0), size: 0.1, seat: [0, 0.14, 0.05, 0.24] };
 }
 
@@ -300,16 +299,16 @@ export function namedWeapon(said: Said, type: WeaponForm): Mesh {
   const form = said.weapon ?? (beast && own[beast]) ?? (element && own[element]) ?? like[type] ?? 'sword';
   const { rim, size, seat } = forms[form](smith);
   const [x, y, z, wide] = seat;
-  if (element) wrappings[element]({ mesh, tools, rim, size, joint: W, hue });
+  if (element) wrappings[element]({ mesh, tools, rim, size, joint: ROOT, hue });
   if (isWinged(beast) && said.weapon !== 'fan') {
     for (const side of bothSides) {
       for (let i = 0; i < 5; i++) {
         const colour = i % 2 ? hue[2] : hue[1];
-        tools.leaf([x + side * 0.04, y - 0.02, 0], norm([side, 0.15 + i * 0.3, 0]), 0.3 - i * 0.025, 0.035, W, colour, PALE, { glow: 0.5, bend: 0.25 });
+        tools.leaf([x + side * 0.04, y - 0.02, 0], norm([side, 0.15 + i * 0.3, 0]), 0.3 - i * 0.025, 0.035, ROOT, colour, PALE, { glow: 0.5, bend: 0.25 });
       }
     }
   }
-  if (hasCrest(beast)) crest(mesh, beast, hue, [x, y, z], wide, W, qeuler(0, 0, 0));
+  if (hasCrest(beast)) crest(mesh, beast, hue, [x, y, z], wide, ROOT, qeuler(0, 0, 0));
   if (beast === 'tiger') stripes(mesh);
   return mesh;
 }
@@ -325,7 +324,7 @@ function stripes(mesh: Mesh): void {
         [0.07, 0.4 + up, side * 0.021],
         [0.02, 0.36 + up, side * 0.021],
       ];
-      mesh.fan(stripe, '#1c2230', W, { flip: side > 0, glow: 1 });
+      mesh.fan(stripe, '#1c2230', ROOT, { flip: side > 0, glow: 1 });
     }
   }
 }

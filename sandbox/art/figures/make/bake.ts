@@ -193,6 +193,8 @@ export function pack({ name, loop, speed, size = {}, times, frames }: Baked, rig
   return { name, loop, speed, times, turns, moves, sizes: new Map(sizes) };
 }
 
+/** A turn in whole numbers, as files have it. */
+export const packTurn = (turn: Turn): number[] => turn.map((x) => Math.round(x * 32767));
 /** A joint's turns in whole numbers, each the near one to that before; nothing where it stays as it rests. */
 function packTurns(turns: readonly Turn[], rest: Turn): Int16Array | undefined {
   const packed = new Int16Array(turns.length * 4);
@@ -200,10 +202,8 @@ function packTurns(turns: readonly Turn[], rest: Turn): Int16Array | undefined {
   let far = 0;
   turns.forEach((turn, i) => {
     const near = turnsApart(turn, before) ? ([-turn[0], -turn[1], -turn[2], -turn[3]] as const) : turn;
-    for (let axis = 0; axis < 4; axis++) {
-      far = Math.max(far, Math.abs(near[axis] - rest[axis]));
-      packed[i * 4 + axis] = Math.round(near[axis] * 32767);
-    }
+    for (let axis = 0; axis < 4; axis++) far = Math.max(far, Math.abs(near[axis] - rest[axis]));
+    packed.set(packTurn(near), i * 4);
     before = near;
   });
   return far > 0.002 ? packed : undefined;

@@ -41,8 +41,9 @@ export const builds = {
 } satisfies Record<string, Build>;
 export type BuildName = keyof typeof builds;
 
-/** Bodies lie along z: this is where their tubes have their width. */
+/** Bodies lie along z. Here their tubes have their width, so that the height points up: those that run forward, and those that run back. */
 export const SIDE: Vector = [-1, 0, 0];
+export const ACROSS: Vector = [1, 0, 0];
 
 export class BeastBody {
   readonly mesh: Mesh;

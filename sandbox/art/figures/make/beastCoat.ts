@@ -1,9 +1,10 @@
 // What grows on beasts and what they wear: manes, ruffs, stripes, scales, shells; saddles and collars.
 import { type BeastBody, type BuildName, SIDE } from './beastBody';
 import { LEGS } from './beastMotion';
-import { bothSides, GOLD, PALE } from './kit';
+import { GOLD, PALE, round } from './kit';
 import { abs, add, type Colour, cos, cross, dark, floor, mix, mul, norm, PI, sin, smooth, sub, tint, type Vector, vmix } from './math';
 import type { Joint, Station, Vertex } from './mesh';
+import { bothSides } from './sides';
 
 /** A lock of mane or flame. */
 function lock(
@@ -162,7 +163,7 @@ function spots(body: BeastBody): void {
       const angle = side * (isLow ? 1 : 0.6);
       const at = body.trunkAt(mix(-z, z * 0.6, (i % 5) / 4) + (isLow ? 0.05 : 0), angle, 0.005);
       const across = norm(cross([0, 0, 1], norm(sub(body.trunkAt(at[2], angle, 0.03), at))));
-      const rim = Array.from({ length: 6 }, (_, k) => add(at, add(mul(across, 0.017 * cos((k / 3) * PI)), [0, 0, 0.02 * sin((k / 3) * PI)])));
+      const rim = round(6, (angle) => add(at, add(mul(across, 0.017 * cos(angle)), [0, 0, 0.02 * sin(angle)])));
       body.mesh.fan(rim, '#fff6e2', body.trunkJoints(at[2]), { flip: false, glow: 0.3 });
     }
   }

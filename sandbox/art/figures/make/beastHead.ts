@@ -1,8 +1,9 @@
 // Heads of beasts on four legs.
 import { type BeastBody, type BuildName, SIDE } from './beastBody';
-import { bothSides, INK } from './kit';
-import { add, type Colour, cos, cross, dark, mix, mul, norm, PI, rgb, sin, smooth, tint, type Vector, vmix } from './math';
+import { INK, round } from './kit';
+import { add, type Colour, cos, cross, dark, mix, mul, norm, rgb, sin, smooth, tint, type Vector, vmix } from './math';
 import type { Station, Tube } from './mesh';
+import { bothSides, type Side } from './sides';
 
 export function headOf(body: BeastBody): void {
   const tip = body.name === 'buffalo' || body.name === 'deer' ? -0.085 : -0.045;
@@ -73,7 +74,7 @@ function mouth(body: BeastBody, tip: number): void {
 }
 
 /** Dark rim, colour and pupil; tame ones have a spark. */
-function eye(body: BeastBody, side: number): void {
+function eye(body: BeastBody, side: Side): void {
   const { mesh, look, size, colours, build } = body;
   const { wide, high } = build.skull;
   const { hasHooves } = build;
@@ -83,8 +84,7 @@ function eye(body: BeastBody, side: number): void {
   const across = norm(cross([0, 1, 0], out));
   const up = cross(out, across);
   const disc = (rx: number, ry: number, off: number, colour: Colour, shift = 0): void => {
-    const rim = Array.from({ length: 8 }, (_, i) => {
-      const angle = (i / 4) * PI;
+    const rim = round(8, (angle) => {
       const slant = cos(angle) * side > 0 && !hasHooves ? 0.35 * ry : 0;
       return add(at, add(add(mul(across, rx * cos(angle) + shift), mul(up, ry * sin(angle) + shift + slant)), mul(out, off)));
     });
@@ -112,7 +112,7 @@ const ears: Partial<Record<BuildName, Ear>> = {
   qilin: leaf,
   buffalo: leaf,
 };
-function earOf(body: BeastBody, { root: [x, y, z], way, wide, isRound }: Ear, side: number): void {
+function earOf(body: BeastBody, { root: [x, y, z], way, wide, isRound }: Ear, side: Side): void {
   const { mesh, size, colours } = body;
   const root = body.atHead(x * side, y, z);
   const end = add(root, mul([way[0] * side, way[1], way[2]], size));
@@ -147,7 +147,7 @@ const antlers: Partial<Record<BuildName, readonly (readonly [branch: Branch, tub
   buffalo: [[[[0.05, 0, -0.02, 0.034], [0.2, 0.03, -0.06, 0.032], [0.31, 0.12, -0.1, 0.022], [0.29, 0.25, -0.12, 0.003]], UPRIGHT]],
   wolf: [[[[0, 0, 0, 0.016], [0.02, 0.08, -0.05, 0.012], [0.03, 0.13, -0.13, 0.002]]]],
 };
-function horns(body: BeastBody, side: number): void {
+function horns(body: BeastBody, side: Side): void {
   const { size, look, mesh, name } = body;
   if (name === 'wolf' && !look.wild) return;
   const bone = look.horn ?? '#e9d7a8';

@@ -1,11 +1,10 @@
 // Legs and tails of beasts on four legs.
-import { type BeastBody, type BuildName, SIDE } from './beastBody';
+import { ACROSS, type BeastBody, type BuildName, SIDE } from './beastBody';
 import { LEGS } from './beastMotion';
 import { GOLD, INK, PALE } from './kit';
 import { abs, add, clamp, type Colour, dark, floor, max, min, mix, norm, PI, sin, smooth, sub, tint, type Vector, vmix } from './math';
 import type { Joint, Station } from './mesh';
 
-const ACROSS: Vector = [1, 0, 0];
 
 export function legs(body: BeastBody): void {
   for (const leg of LEGS) legOf(body, leg);

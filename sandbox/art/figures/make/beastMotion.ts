@@ -1,8 +1,8 @@
 // Skeletons and clips of beasts on four legs; both follow from their measures.
 import { bodyMotion, type BodyMotion, type Clip, once } from './bake';
-import { add, cos, max, mix, mul, norm, PI, qeuler, qmul, qrot, sin, smooth, sub, type Vector } from './math';
-import { sides } from './peopleSkeleton';
+import { add, cos, max, mix, mul, norm, PI, qeuler, qmul, qrot, ROUND, sin, smooth, sub, type Vector } from './math';
 import type { JointRow, Rig, Spring } from './rig';
+import { letteredSides } from './sides';
 import { beastDeeds } from './tables/beastDeeds';
 import { clipsOf } from './track';
 
@@ -72,21 +72,20 @@ function jointsOf({ high, long, half, neck: [up, ahead], tail: [tailLong, tailRi
     ['jaw', 'head', [0, high + up - 0.03, z + 0.07 + ahead]],
   ];
   for (let i = 0; i < 4; i++) joints.push([`tail${i + 1}`, i ? `tail${i}` : 'hips', [0, high + 0.02 + (tailRise * i) / 4, -z - 0.1 - (tailLong * i) / 4]]);
-  for (const [k, side] of sides) {
+  for (const [letter, side] of letteredSides) {
     const x = half * side;
     joints.push(
-      [`f${k}_leg`, 'chest', [x, high * 0.84, z]],
-      [`f${k}_shin`, `f${k}_leg`, [x, high * 0.5, z - 0.09 * high]],
-      [`f${k}_foot`, `f${k}_shin`, [x, high * 0.14, z + 0.01]],
-      [`b${k}_leg`, 'hips', [x, high * 0.84, -z]],
-      [`b${k}_shin`, `b${k}_leg`, [x, high * 0.5, -z + 0.13 * high]],
-      [`b${k}_foot`, `b${k}_shin`, [x, high * 0.27, -z - 0.12 * high]],
+      [`f${letter}_leg`, 'chest', [x, high * 0.84, z]],
+      [`f${letter}_shin`, `f${letter}_leg`, [x, high * 0.5, z - 0.09 * high]],
+      [`f${letter}_foot`, `f${letter}_shin`, [x, high * 0.14, z + 0.01]],
+      [`b${letter}_leg`, 'hips', [x, high * 0.84, -z]],
+      [`b${letter}_shin`, `b${letter}_leg`, [x, high * 0.5, -z + 0.13 * high]],
+      [`b${letter}_foot`, `b${letter}_shin`, [x, high * 0.27, -z - 0.12 * high]],
     );
   }
   return joints;
 }
 
-const ROUND = 2 * PI;
 /** The share of a bound that a hind foot stands. */
 const GROUND = 0.36;
 
@@ -132,18 +131,18 @@ function strike(rig: Rig, pose: BeastPose, feet: Readonly<Record<(typeof LEGS)[n
   rig.settle();
   const body = rig.worldTurns[hips];
   const [loose] = pose.loose;
-  for (const k of LEGS) {
-    const [x, y, z, pitch] = pose[k];
+  for (const leg of LEGS) {
+    const [x, y, z, pitch] = pose[leg];
     const toes = qeuler(pitch, 0, 0);
-    const ankle = sub(rig.rests[rig.numberOf(`${k}_foot`)], feet[k]);
-    let at = add(add(feet[k], [x, y, z]), qrot(toes, ankle));
+    const ankle = sub(rig.rests[rig.numberOf(`${leg}_foot`)], feet[leg]);
+    let at = add(add(feet[leg], [x, y, z]), qrot(toes, ankle));
     if (loose) {
       const free = add(rig.places[hips], qrot(body, sub(at, rig.rests[hips])));
       at = [mix(at[0], free[0], loose), max(0.05, mix(at[1], free[1], loose)), mix(at[2], free[2], loose)];
     }
-    const bend: Vector = [0, 0, k === 'fl' || k === 'fr' ? -1 : 1];
-    rig.reach(`${k}_leg`, `${k}_shin`, `${k}_foot`, at, qrot(body, bend), bend);
-    rig.face(`${k}_foot`, loose > 0.5 ? qmul(body, toes) : toes);
+    const bend: Vector = [0, 0, leg === 'fl' || leg === 'fr' ? -1 : 1];
+    rig.reach(`${leg}_leg`, `${leg}_shin`, `${leg}_foot`, at, qrot(body, bend), bend);
+    rig.face(`${leg}_foot`, loose > 0.5 ? qmul(body, toes) : toes);
   }
 }
 

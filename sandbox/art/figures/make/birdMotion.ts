@@ -1,8 +1,8 @@
 // Great birds and a chick: always on the wing, talons ready.
 import type { BodyMotion } from './bake';
 import { PI, sin, type Vector } from './math';
-import { sides } from './peopleSkeleton';
 import type { JointRow } from './rig';
+import { letteredSides } from './sides';
 import { type TurnKeys, turned, type Turns } from './turned';
 
 const joints: readonly JointRow[] = [
@@ -14,22 +14,22 @@ const joints: readonly JointRow[] = [
   ['head', 'neck2', [0, 1.56, 0.54]],
   ['jaw', 'head', [0, 1.54, 0.6]],
   ...[0, 1, 2, 3].map((i): JointRow => [`tail${i + 1}`, i ? `tail${i}` : 'hips', [0, 1.06, -0.38 - i * 0.42]]),
-  ...sides.flatMap(([k, side]): JointRow[] => [
-    [`f${k}_wing1`, 'chest', [0.13 * side, 1.2, 0.12]],
-    [`f${k}_wing2`, `f${k}_wing1`, [0.62 * side, 1.22, 0.16]],
-    [`f${k}_wing3`, `f${k}_wing2`, [1.16 * side, 1.22, 0.08]],
-    [`b${k}_leg`, 'hips', [0.11 * side, 0.94, -0.06]],
-    [`b${k}_foot`, `b${k}_leg`, [0.12 * side, 0.66, -0.12]],
+  ...letteredSides.flatMap(([letter, side]): JointRow[] => [
+    [`f${letter}_wing1`, 'chest', [0.13 * side, 1.2, 0.12]],
+    [`f${letter}_wing2`, `f${letter}_wing1`, [0.62 * side, 1.22, 0.16]],
+    [`f${letter}_wing3`, `f${letter}_wing2`, [1.16 * side, 1.22, 0.08]],
+    [`b${letter}_leg`, 'hips', [0.11 * side, 0.94, -0.06]],
+    [`b${letter}_foot`, `b${letter}_leg`, [0.12 * side, 0.66, -0.12]],
   ]),
 ];
 
 /** A beat of both wings, whose outer parts follow later; `up`: how high they are held, `fold`: how far drawn back. */
 function beat(angle: number, size: number, up: number, fold = 0): Turns {
   const turns: Record<string, Vector> = {};
-  for (const [k, side] of sides) {
+  for (const [letter, side] of letteredSides) {
     for (const [part, late, much] of [[1, 0, 1], [2, 0.8, 0.7], [3, 1.5, 0.7]]) {
       const isFirst = part === 1;
-      turns[`f${k}_wing${part}`] = [0, side * fold * (isFirst ? 1 : 0.5), side * (up * (isFirst ? 1 : 0.35) + size * much * sin(angle - late))];
+      turns[`f${letter}_wing${part}`] = [0, side * fold * (isFirst ? 1 : 0.5), side * (up * (isFirst ? 1 : 0.35) + size * much * sin(angle - late))];
     }
   }
   return turns;

@@ -1,14 +1,14 @@
 // Carts of the road, from one of bamboo to one with a dragon's head. They stand at zero and roll along +z.
 import { SIDE } from './beastBody';
 import type { Made } from './figure';
-import { around, type Bead, bothSides, GOLD, JADE, type Kit, kit, PALE } from './kit';
-import { abs, add, type Colour, cos, dark, max, norm, PI, sin, tint, type Vector } from './math';
+import { around, type Bead, GOLD, JADE, type Kit, kit, PALE } from './kit';
+import { abs, add, type Colour, cos, dark, max, norm, PI, ROUND, sin, tint, type Vector } from './math';
 import { type Mesh, meshFor, type Station, type Vertex } from './mesh';
 import type { JointRow } from './rig';
+import { bothSides, type Side } from './sides';
 import { turned, type Turns } from './turned';
 import { spokes } from './wheel';
 
-const ROUND = 2 * PI;
 const WOOD = '#8a5a38';
 const WOOD_DARK = '#5a3a24';
 const IRON = '#4d5766';
@@ -87,8 +87,8 @@ function cart(name: string, { r, rim, spoke, hub = GOLD, count = 4, far = 0.58, 
   const tools = kit(mesh);
   const thick = 0.045;
   tools.rod([[-far, r, 0, 0.04], [far, r, 0, 0.04]], 'wheels', dark(spoke, 0.6), { sides: 6, up: [0, 1, 0] });
-  for (const s of bothSides) {
-    const middle: Vector = [s * far, r, 0];
+  for (const side of bothSides) {
+    const middle: Vector = [side * far, r, 0];
     tools.ring(middle, r - thick, thick, (i) => (i % 3 ? rim : tint(rim, '#ffffff', 0.25)), 'wheels', {
       a: [0, 1, 0],
       b: [0, 0, 1],
@@ -97,7 +97,7 @@ function cart(name: string, { r, rim, spoke, hub = GOLD, count = 4, far = 0.58, 
       glow,
     });
     spokes(tools, middle, r - thick, count, 0.024, spoke, 'wheels', { sides: 5, line: 0.005 });
-    mesh.ball([s * (far + 0.03), r, 0], [0.06, 0.085, 0.085], (height) => tint(hub, '#ffffff', (0.25 * (height + 1)) / 2), 'wheels', { sides: 8, rows: 5 });
+    mesh.ball([side * (far + 0.03), r, 0], [0.06, 0.085, 0.085], (height) => tint(hub, '#ffffff', (0.25 * (height + 1)) / 2), 'wheels', { sides: 8, rows: 5 });
   }
   build(mesh, tools);
   return { mesh, motion, scale: 1 };
@@ -106,8 +106,9 @@ function cart(name: string, { r, rim, spoke, hub = GOLD, count = 4, far = 0.58, 
 /** Two shafts to pull it by, and a grip between them. */
 function shafts(tools: Kit, y: number, z: number, colour: Colour, grip: Colour): void {
   const up: Vector = [0, 1, 0];
-  for (const s of bothSides) {
-    tools.horn([[s * 0.32, y, z, 0.03], [s * 0.3, y + 0.04, z + 0.5, 0.03], [s * 0.24, y + 0.12, z + 0.78, 0.026]], 'body', colour, { up, plain: true });
+  for (const side of bothSides) {
+    const shaft: Bead[] = [[side * 0.32, y, z, 0.03], [side * 0.3, y + 0.04, z + 0.5, 0.03], [side * 0.24, y + 0.12, z + 0.78, 0.026]];
+    tools.horn(shaft, 'body', colour, { up, plain: true });
   }
   tools.horn([[-0.3, y + 0.12, z + 0.74, 0.026], [0.3, y + 0.12, z + 0.74, 0.026]], 'body', grip, { up, plain: true });
 }
@@ -129,12 +130,12 @@ function crate(mesh: Mesh, tools: Kit, x: number, y: number, z: number, half: nu
     [top, 0, 0, tint(colour, '#ffffff', 0.16)],
   ] as const;
   tools.hollow(box, 'body', { power: 0.12 });
-  for (const s of bothSides) {
+  for (const side of bothSides) {
     for (const t of bothSides)
       tools.horn(
         [
-          [s * half, y, t * half, 0.018],
-          [s * half, top, t * half, 0.018],
+          [side * half, y, t * half, 0.018],
+          [side * half, top, t * half, 0.018],
         ],
         'body',
         IRON,
@@ -173,8 +174,8 @@ function roof(tools: Kit, y: number, wide: number, deep: number, tile: Colour, e
   ] as const;
   tools.hollow(rows, 'body', { power: 0.2, sides: 20 });
   const ridge = [[0.24, 0.34, 0.024], [0.7, 0.17, 0.026], [1.02, 0.09, 0.03], [1.2, 0.2, 0.006]];
-  for (const s of bothSides) {
-    for (const t of bothSides) tools.curve(ridge.map(([far, up, r]): Bead => [s * wide * far, y + up, t * deep * far, r]), 'body', edge, { sides: 6 });
+  for (const side of bothSides) {
+    for (const t of bothSides) tools.curve(ridge.map(([far, up, r]): Bead => [side * wide * far, y + up, t * deep * far, r]), 'body', edge, { sides: 6 });
   }
   tools.lathe([[0, 0.05, GOLD], [0.04, 0.07, PALE], [0.07, 0.03, GOLD]], 'body', { y: y + 0.36, sides: 8 });
   tools.orb([0, y + 0.49, 0], 0.07, ball, 'body');
@@ -192,10 +193,10 @@ const bamboocart = (): Made =>
       tools.rod(path, 'body', (k) => (isKnot(k) ? '#6f7a34' : i % 2 ? '#a4b450' : '#c4c468'), { sides: 7, up: [0, 1, 0.01], line: 0.006, glow: 0.15 });
     };
     for (let i = 0; i < 8; i++) cane([-0.35 + i * 0.1, 0.52, -0.66], [-0.35 + i * 0.1, 0.52, 0.66], 0.05, i);
-    for (const s of bothSides) {
-      for (const y of [0.66, 0.8]) cane([s * 0.4, y, -0.66], [s * 0.4, y, 0.6], 0.032, y > 0.7 ? 1 : 0);
-      for (const z of [-0.6, 0, 0.56]) cane([s * 0.4, 0.48, z], [s * 0.4, 0.88, z], 0.032);
-      cane([s * 0.3, 0.52, 0.6], [s * 0.26, 0.66, 1.4], 0.036, 1);
+    for (const side of bothSides) {
+      for (const y of [0.66, 0.8]) cane([side * 0.4, y, -0.66], [side * 0.4, y, 0.6], 0.032, y > 0.7 ? 1 : 0);
+      for (const z of [-0.6, 0, 0.56]) cane([side * 0.4, 0.48, z], [side * 0.4, 0.88, z], 0.032);
+      cane([side * 0.3, 0.52, 0.6], [side * 0.26, 0.66, 1.4], 0.036, 1);
     }
     cane([-0.34, 0.65, 1.34], [0.34, 0.65, 1.34], 0.03);
     for (const [x, z, r, colour] of [
@@ -231,11 +232,11 @@ const woodcart = (): Made =>
     ] as const;
     tools.hollow(box, 'body', { power: 0.14 });
     for (const z of [-0.62, -0.2, 0.2, 0.62]) {
-      for (const s of bothSides)
+      for (const side of bothSides)
         tools.horn(
           [
-            [s * 0.475, 0.48, z, 0.026],
-            [s * 0.525, 0.9, z * 1.04, 0.026],
+            [side * 0.475, 0.48, z, 0.026],
+            [side * 0.525, 0.9, z * 1.04, 0.026],
           ],
           'body',
           WOOD_DARK,
@@ -292,10 +293,10 @@ const bronzecart = (): Made =>
       tools.ring([0, 0.84, z], 0.485, 0.034, (i) => (i % 4 ? bronze : light), 'body', { a: [1, 0, 0], b: [0, 1.19, 0], steps: 24 });
     tools.disc([0, 0.98, 0.695], [0, 0, 1], 0.28, 0.3, '#2a1414', 'body', 0.005, { glow: 0.6 });
     tools.disc([0, 0.98, 0.7], [0, 0, 1], 0.19, 0.2, '#ffb45a', 'body', 0.008, { mid: '#ffe9b0', glow: 1 });
-    for (const s of bothSides) {
-      tools.horn([[s * 0.44, 0.84, 0.74, 0.018], [s * 0.5, 1.2, 0.84, 0.016], [s * 0.44, 1.24, 0.98, 0.014]], 'body', bronze, { plain: true });
-      lantern(tools, s * 0.44, 1, 0.98);
-      tools.disc([s * 0.475, 0.68, 0], [s, 0, 0], 0.1, 0.1, bronze, 'body', 0.012, { mid: light });
+    for (const side of bothSides) {
+      tools.horn([[side * 0.44, 0.84, 0.74, 0.018], [side * 0.5, 1.2, 0.84, 0.016], [side * 0.44, 1.24, 0.98, 0.014]], 'body', bronze, { plain: true });
+      lantern(tools, side * 0.44, 1, 0.98);
+      tools.disc([side * 0.475, 0.68, 0], [side, 0, 0], 0.1, 0.1, bronze, 'body', 0.012, { mid: light });
     }
     shafts(tools, 0.56, 0.72, red, bronze);
   });
@@ -314,7 +315,7 @@ const silvercart = (): Made =>
       [0.8, 0.53, 0.81, light], [0.8, 0.46, 0.73, silver], [0.78, 0.45, 0.72, '#1c3358'], [0.78, 0, 0, '#24426e'],
     ] as const;
     tools.hollow(box, 'body', { power: 0.18 });
-    for (const s of bothSides) {
+    for (const side of bothSides) {
       for (const z of [-0.62, 0.62])
         tools.lathe(
           [
@@ -324,15 +325,15 @@ const silvercart = (): Made =>
             [0.64, 0.055, silver],
           ],
           'body',
-          { x: s * 0.42, y: 0.78, z, sides: 8 },
+          { x: side * 0.42, y: 0.78, z, sides: 8 },
         );
     }
-    for (const s of bothSides) {
+    for (const side of bothSides) {
       for (const z of [-0.42, 0.42]) {
         for (const flip of [true, false]) {
           const curtain = [0, 0.5, 1].map((t) =>
             [0, 0.25, 0.5, 0.75, 1].map((u): Vertex => ({
-              at: [s * (0.43 - 0.03 * sin(t * PI)), 1.4 - 0.58 * t, z + (u - 0.5) * (0.34 - 0.14 * t) + 0.02 * sin(u * 12)],
+              at: [side * (0.43 - 0.03 * sin(t * PI)), 1.4 - 0.58 * t, z + (u - 0.5) * (0.34 - 0.14 * t) + 0.02 * sin(u * 12)],
               colour: tint('#a8c8f0', '#f4f8ff', (u * 4) % 2 ? 0.2 : 0.8),
               joint: 'body',
             })),
@@ -344,10 +345,10 @@ const silvercart = (): Made =>
     tools.hollow([[0.8, 0.26, 0.3, silver], [1, 0.24, 0.28, '#7fa8e0'], [1.04, 0.26, 0.3, light], [1.06, 0, 0, light]], 'body', { power: 0.3 });
     tools.orb([0, 1.17, 0], 0.12, pearl, 'body');
     roof(tools, 1.42, 0.62, 0.86, '#5f8cc8', silver, '#9fe8ff');
-    for (const s of bothSides) {
+    for (const side of bothSides) {
       for (const z of [-1, 1]) {
         const pendant = [[-0.26, 0.025, '#dff0ff'], [-0.14, 0.01, silver], [-0.1, 0.04, pearl], [-0.05, 0.02, light], [0, 0.004, silver]] as const;
-        tools.lathe(pendant, 'body', { x: s * 0.7, y: 1.56, z: z * 0.98, sides: 6, line: 0.003, glow: 0.5 });
+        tools.lathe(pendant, 'body', { x: side * 0.7, y: 1.56, z: z * 0.98, sides: 6, line: 0.003, glow: 0.5 });
       }
     }
     shafts(tools, 0.58, 0.76, silver, blue);
@@ -362,7 +363,7 @@ const dragoncart = (): Made =>
       [0.85, 0.56, 0.92, light], [0.85, 0.47, 0.8, gold], [0.82, 0.46, 0.79, '#5a1418'], [0.82, 0, 0, '#7a1c1c'],
     ] as const;
     tools.hollow(box, 'body', { power: 0.3 });
-    for (const s of bothSides) {
+    for (const side of bothSides) {
       for (const z of [-0.6, 0.55])
         tools.lathe(
           [
@@ -372,10 +373,10 @@ const dragoncart = (): Made =>
             [0.68, 0.065, light],
           ],
           'body',
-          { x: s * 0.42, y: 0.84, z, sides: 8 },
+          { x: side * 0.42, y: 0.84, z, sides: 8 },
         );
       for (let i = 0; i < 5; i++)
-        tools.leaf([s * 0.56, 0.72, -0.7 + i * 0.3], norm([s * 0.35, 0.35, -1]), 0.3, 0.07, 'body', '#ff8a2a', '#fff0a0', { glow: 0.8 });
+        tools.leaf([side * 0.56, 0.72, -0.7 + i * 0.3], norm([side * 0.35, 0.35, -1]), 0.3, 0.07, 'body', '#ff8a2a', '#fff0a0', { glow: 0.8 });
     }
     tools.hollow([[0.84, 0.28, 0.34, gold], [0.98, 0.24, 0.3, red], [1.02, 0.27, 0.33, light], [1.05, 0, 0, light]], 'body', { power: 0.3 });
     for (const [x, z, colour, long] of [
@@ -405,15 +406,17 @@ function dragonHead(mesh: Mesh, tools: Kit, gold: Colour, jaw: Colour, mane: Col
   ];
   mesh.tube(tube(skull, gold), { sides: 10, side: SIDE, line: 0.009, glow: 0.25 });
   mesh.tube(tube([[0, -0.1, 0.09, 0.04], [0.16, -0.13, 0.08, 0.03], [0.32, -0.12, 0.05, 0.02]], jaw), { sides: 7, side: SIDE });
-  const line = (rows: readonly (readonly number[])[], s: number): Bead[] => rows.map(([x, y, z, r]) => [...place(s * x, y, z), r]);
-  for (const s of bothSides) {
-    tools.eye(place(s * 0.12, 0.07, 0.12), [s * 0.9, 0.2, 0.6], 0.035, '#ff3a2a', 'body');
-    tools.curve(line([[0.07, 0.13, 0, 0.035], [0.14, 0.26, -0.1, 0.03], [0.2, 0.4, -0.2, 0.022], [0.16, 0.52, -0.32, 0.002]], s), 'body', '#fff6d8');
-    tools.horn(line([[0.07, -0.01, 0.38, 0.016], [0.26, 0.04, 0.42, 0.012], [0.36, -0.1, 0.3, 0.002]], s), 'body', '#ff8a4a', { sides: 5, plain: true });
+  const line = (rows: readonly (readonly number[])[], side: Side): Bead[] => rows.map(([x, y, z, r]) => [...place(side * x, y, z), r]);
+  for (const side of bothSides) {
+    tools.eye(place(side * 0.12, 0.07, 0.12), [side * 0.9, 0.2, 0.6], 0.035, '#ff3a2a', 'body');
+    tools.curve(line([[0.07, 0.13, 0, 0.035], [0.14, 0.26, -0.1, 0.03], [0.2, 0.4, -0.2, 0.022], [0.16, 0.52, -0.32, 0.002]], side), 'body', '#fff6d8');
+    tools.horn(line([[0.07, -0.01, 0.38, 0.016], [0.26, 0.04, 0.42, 0.012], [0.36, -0.1, 0.3, 0.002]], side), 'body', '#ff8a4a', { sides: 5, plain: true });
     for (let i = 0; i < 5; i++) {
-      tools.leaf(place(s * 0.12, 0.08 - i * 0.07, -0.06 - i * 0.04), norm([s * 0.7, 0.5 - i * 0.2, -0.8]), 0.3, 0.07, 'body', mane, '#c8ffe0', { glow: 0.5 });
+      tools.leaf(place(side * 0.12, 0.08 - i * 0.07, -0.06 - i * 0.04), norm([side * 0.7, 0.5 - i * 0.2, -0.8]), 0.3, 0.07, 'body', mane, '#c8ffe0', {
+        glow: 0.5,
+      });
     }
-    tools.horn(line([[0.05, -0.08, 0.3, 0.012], [0.05, -0.15, 0.31, 0.002]], s), 'body', '#ffffff', { sides: 4 });
+    tools.horn(line([[0.05, -0.08, 0.3, 0.012], [0.05, -0.15, 0.31, 0.002]], side), 'body', '#ffffff', { sides: 4 });
   }
   tools.orb(place(0, -0.02, 0.56), 0.07, '#fff0a0', 'body');
 }

@@ -1,6 +1,6 @@
 // Colours of clothes, skin and hair.
 import type { Cloth } from './look';
-import { type Dice, vary } from './math';
+import { type Colour, type Dice, vary } from './math';
 
 /** Main colour above, fade at the hem, panel for front and lapels, sash, accent. */
 type Colours = readonly [main: string, fade: string, panel: string, sash: string, accent: string];
@@ -42,8 +42,12 @@ export function cloth(dice: Dice, list: readonly Colours[]): Cloth {
   const turn = dice.range(-0.016, 0.016);
   const light = dice.range(0.92, 1.05);
   const [main, fade, panel, sash, accent] = colours.map((colour) => vary(colour, turn, light));
-  return { main, fade, panel, sash, accent, inner: '#fffaf0' };
+  return clothOf(main, fade, panel, sash, accent);
 }
+export const LINEN = '#fffaf0';
+export const clothOf = (main: Colour, fade: Colour, panel: Colour, sash: Colour, accent: Colour): Cloth => ({
+  main, fade, panel, sash, accent, inner: LINEN,
+});
 /** Some of those that many wear, by number, or one of its own. */
 export const some = (...numbers: number[]): Colours[] => numbers.map((i) => CLOTH[i]);
 export const only = (...colours: Colours): Colours[] => [colours];

@@ -7,7 +7,7 @@ import type { Made } from './figure';
 import { around, type Bead, GOLD, INK, type Kit, kit } from './kit';
 import { abs, add, type Colour, cos, norm, rgb, sin, smooth, tint, type Vector, vmix } from './math';
 import { type Mesh, meshFor, type Station } from './mesh';
-import { sides } from './peopleSkeleton';
+import { letteredSides, type Side, type SideLetter } from './sides';
 import { littleSnake } from './snakes';
 
 interface Critter {
@@ -98,31 +98,32 @@ class Body {
   }
 
   /** An eye, an ear and two legs. */
-  half(k: 'l' | 'r', s: 1 | -1): void {
+  half(letter: SideLetter, side: Side): void {
     const { mesh, tools, atHead, size, name } = this;
     const { fur, accent, eye } = this.colours;
     if (name === 'toad') {
-      mesh.ball(atHead(s * 0.72, 0.85, 0.45), [size * 0.42, size * 0.42, size * 0.42], fur, 'head', { sides: 9, rows: 6 });
-      tools.eye(atHead(s * 0.78, 0.92, 0.82), [s * 0.35, 0.25, 1], size * 0.25, eye, 'head', true);
+      mesh.ball(atHead(side * 0.72, 0.85, 0.45), [size * 0.42, size * 0.42, size * 0.42], fur, 'head', { sides: 9, rows: 6 });
+      tools.eye(atHead(side * 0.78, 0.92, 0.82), [side * 0.35, 0.25, 1], size * 0.25, eye, 'head', true);
     } else {
-      if (name === 'panda') tools.disc(atHead(s * 0.45, 0.12, 1.22), [s * 0.4, 0, 1], size * 0.33, size * 0.4, INK, 'head', 0.003, { turn: s * -0.35 });
-      tools.eye(atHead(s * 0.46, 0.2, 1.2), [s * 0.42, 0.08, 1], size * 0.19, eye, 'head', true);
-      tools.disc(atHead(s * 0.78, -0.2, 0.98), [s * 0.8, 0, 1], size * 0.16, size * 0.1, '#ffa8a0', 'head', 0.006);
+      if (name === 'panda')
+        tools.disc(atHead(side * 0.45, 0.12, 1.22), [side * 0.4, 0, 1], size * 0.33, size * 0.4, INK, 'head', 0.003, { turn: side * -0.35 });
+      tools.eye(atHead(side * 0.46, 0.2, 1.2), [side * 0.42, 0.08, 1], size * 0.19, eye, 'head', true);
+      tools.disc(atHead(side * 0.78, -0.2, 0.98), [side * 0.8, 0, 1], size * 0.16, size * 0.1, '#ffa8a0', 'head', 0.006);
     }
     if (name === 'rabbit') {
       const ear = [[0.32, 0.95, 0.1, 0.17], [0.42, 1.7, -0.1, 0.27], [0.6, 2.5, -0.35, 0.24], [0.72, 3.05, -0.55, 0.02]];
       const inside = [[0.34, 1.1, 0.16, 0.06], [0.43, 1.7, 0.02, 0.14], [0.58, 2.4, -0.22, 0.12], [0.68, 2.85, -0.42, 0.01]];
-      const outer = ear.map(([x, y, z, r]): Station => ({ at: atHead(s * x, y, z), r: [size * r, size * r * 0.4], colour: fur, joint: 'head' }));
+      const outer = ear.map(([x, y, z, r]): Station => ({ at: atHead(side * x, y, z), r: [size * r, size * r * 0.4], colour: fur, joint: 'head' }));
       mesh.tube(outer, { sides: 8, line: 0.006, up: [0, 0, 1] });
-      const inner = inside.map(([x, y, z, r]): Station => ({ at: atHead(s * x, y, z), r: [size * r, size * 0.05], colour: accent, joint: 'head' }));
+      const inner = inside.map(([x, y, z, r]): Station => ({ at: atHead(side * x, y, z), r: [size * r, size * 0.05], colour: accent, joint: 'head' }));
       mesh.tube(inner, { sides: 6, line: 0, up: [0, 0, 1] });
     }
-    if (name === 'panda') mesh.ball(atHead(s * 0.85, 1, 0.1), [size * 0.36, size * 0.36, size * 0.2], INK, 'head', { sides: 9, rows: 6 });
-    this.leg(`f${k}`, s);
-    this.leg(`b${k}`, s);
+    if (name === 'panda') mesh.ball(atHead(side * 0.85, 1, 0.1), [size * 0.36, size * 0.36, size * 0.2], INK, 'head', { sides: 9, rows: 6 });
+    this.leg(`f${letter}`, side);
+    this.leg(`b${letter}`, side);
   }
 
-  private leg(name: string, s: 1 | -1): void {
+  private leg(name: string, side: Side): void {
     const { mesh, placeOf } = this;
     const { fur, limb, fat } = this.colours;
     const isPanda = this.name === 'panda';
@@ -131,7 +132,7 @@ class Body {
     const [hip, knee, ankle] = [placeOf(leg), placeOf(shin), placeOf(foot)];
     const r = fat * (isFront ? 0.36 : 0.5);
     const path: Omit<Station, 'colour'>[] = [
-      { at: add(hip, [-s * r * 0.3, r * 0.2, 0]), r: r * 0.9, joint: isFront ? 'chest' : 'hips' },
+      { at: add(hip, [-side * r * 0.3, r * 0.2, 0]), r: r * 0.9, joint: isFront ? 'chest' : 'hips' },
       { at: vmix(hip, knee, 0.4), r: [r, r * 1.15], joint: leg },
       { at: knee, r: r * 0.85, joint: { [leg]: 0.5, [shin]: 0.5 } },
       { at: ankle, r: r * 0.7, joint: foot },
@@ -165,7 +166,7 @@ function critter(name: CritterName): Made {
   const body = new Body(name);
   body.trunk();
   body.face();
-  for (const [k, side] of sides) body.half(k, side);
+  for (const [letter, side] of letteredSides) body.half(letter, side);
   body.extras();
   return { mesh: body.mesh, motion: body.motion, scale: body.colours.scale };
 }
@@ -184,17 +185,17 @@ function chick(): Made {
     { sides: 12, rows: 8, line: 0.01 },
   );
   mesh.ball([0, 1.5, 0.2], [0.27, 0.25, 0.25], (height) => tint(light, fur, smooth(-0.7, 0.1, height)), 'head', { sides: 12, rows: 8, line: 0.01, glow: 0.15 });
-  for (const [k, s] of sides) {
-    tools.eye(atHead(s * 0.125, 0.02, 0.21), [s * 0.5, 0.05, 1], 0.042, '#7a3a1c', 'head', true);
-    tools.disc(atHead(s * 0.19, -0.06, 0.165), [s * 0.8, 0, 0.8], 0.04, 0.026, '#ff8a80', 'head', 0.008);
+  for (const [letter, side] of letteredSides) {
+    tools.eye(atHead(side * 0.125, 0.02, 0.21), [side * 0.5, 0.05, 1], 0.042, '#7a3a1c', 'head', true);
+    tools.disc(atHead(side * 0.19, -0.06, 0.165), [side * 0.8, 0, 0.8], 0.04, 0.026, '#ff8a80', 'head', 0.008);
     for (let i = 0; i < 5; i++) {
-      const root: Vector = [s * 0.25, 1.2 - i * 0.035, 0.06 - i * 0.04];
-      tools.leaf(root, norm([s, 0.15 - i * 0.12, -0.5 - i * 0.12]), 0.42 - i * 0.035, 0.075, `f${k}_wing1`, i % 2 ? fur : red, light);
+      const root: Vector = [side * 0.25, 1.2 - i * 0.035, 0.06 - i * 0.04];
+      tools.leaf(root, norm([side, 0.15 - i * 0.12, -0.5 - i * 0.12]), 0.42 - i * 0.035, 0.075, `f${letter}_wing1`, i % 2 ? fur : red, light);
     }
-    tools.horn([[s * 0.1, 0.84, 0.02, 0.03], [s * 0.11, 0.72, 0.04, 0.026]], `b${k}_leg`, beak);
+    tools.horn([[side * 0.1, 0.84, 0.02, 0.03], [side * 0.11, 0.72, 0.04, 0.026]], `b${letter}_leg`, beak);
     for (const turn of [-0.6, 0, 0.6]) {
-      const toe: Bead[] = [[s * 0.11, 0.72, 0.04, 0.026], [s * 0.11 + sin(turn) * 0.09, 0.7, 0.04 + cos(turn) * 0.11, 0.01]];
-      tools.horn(toe, `b${k}_leg`, beak, { up: [0, 1, 0] });
+      const toe: Bead[] = [[side * 0.11, 0.72, 0.04, 0.026], [side * 0.11 + sin(turn) * 0.09, 0.7, 0.04 + cos(turn) * 0.11, 0.01]];
+      tools.horn(toe, `b${letter}_leg`, beak, { up: [0, 1, 0] });
     }
   }
   tools.horn([[...atHead(0, -0.03, 0.23), 0.05], [...atHead(0, -0.05, 0.35), 0.001]], 'head', '#ffc040', { up: [0, 1, 0] });

@@ -2,10 +2,10 @@ import type { BodyMotion } from './bake';
 import { SIDE } from './beastBody';
 import type { BeastLook } from './beastLooks';
 import { craneMotion } from './craneMotion';
-import { bothSides, GOLD, INK, PALE } from './kit';
+import { GOLD, INK, PALE } from './kit';
 import { abs, add, type Colour, cos, dark, mix, mul, PI, sin, smooth, tint, type Vector, vmix } from './math';
 import { type Joint, type Mesh, meshFor, type Station, type Vertex } from './mesh';
-import { sides } from './peopleSkeleton';
+import { bothSides, letteredSides, type Side, type SideLetter } from './sides';
 
 const LEG = '#4a4238';
 
@@ -14,9 +14,9 @@ export function crane(look: BeastLook): { mesh: Mesh; motion: BodyMotion } {
   const mesh = meshFor(motion);
   trunk(mesh, look);
   head(mesh, look);
-  for (const [k, side] of sides) {
-    wing(mesh, look, k, side);
-    leg(mesh, look, k, side);
+  for (const [letter, side] of letteredSides) {
+    wing(mesh, look, letter, side);
+    leg(mesh, look, letter, side);
   }
   if (look.saddle) saddle(mesh, look.saddle);
   return { mesh, motion };
@@ -64,12 +64,12 @@ function head(mesh: Mesh, { colours, head: size = 1 }: BeastLook): void {
 }
 
 /** An arm and two rows of feathers. */
-function wing(mesh: Mesh, { colours }: BeastLook, k: 'l' | 'r', side: 1 | -1): void {
+function wing(mesh: Mesh, { colours }: BeastLook, letter: SideLetter, side: Side): void {
   const { fur, dark: black, accent } = colours;
   const carrier = (x: number): Joint => {
     const second = smooth(0.42, 0.58, abs(x));
     const third = smooth(0.84, 1, abs(x));
-    return { [`f${k}_leg`]: 1 - second, [`f${k}_shin`]: second * (1 - third), [`f${k}_foot`]: third };
+    return { [`f${letter}_leg`]: 1 - second, [`f${letter}_shin`]: second * (1 - third), [`f${letter}_foot`]: third };
   };
   const bones = [[0.06, 0, 0.13, 0.05], [0.3, 0.03, 0.17, 0.045], [0.5, 0.03, 0.17, 0.038], [0.92, 0.02, 0.11, 0.026], [1.2, 0, 0.02, 0.006]];
   const arm = bones.map(([x, y, z, r]): Station => ({ at: [x * side, 0.97 + y, z], r: [r, r * 0.7], colour: fur, joint: x < 0.1 ? 'chest' : carrier(x) }));
@@ -102,8 +102,8 @@ function wing(mesh: Mesh, { colours }: BeastLook, k: 'l' | 'r', side: 1 | -1): v
   }
 }
 
-function leg(mesh: Mesh, { colours: { fur } }: BeastLook, k: 'l' | 'r', side: 1 | -1): void {
-  const [thigh, shin, foot] = [`b${k}_leg`, `b${k}_shin`, `b${k}_foot`];
+function leg(mesh: Mesh, { colours: { fur } }: BeastLook, letter: SideLetter, side: Side): void {
+  const [thigh, shin, foot] = [`b${letter}_leg`, `b${letter}_shin`, `b${letter}_foot`];
   const x = 0.07 * side;
   const path: Station[] = [
     { at: [x, 0.82, 0], r: [0.05, 0.07], colour: fur, joint: 'hips' },

@@ -1,8 +1,8 @@
 // The crane's skeleton and clips: two legs, and two wings that fold over the back.
 import { bodyMotion, type BodyMotion, type Clip, once } from './bake';
 import { add, mul, PI, qeuler, qrot, sin, type Vector, vmix } from './math';
-import { sides } from './peopleSkeleton';
 import type { JointRow, Rig } from './rig';
+import { letteredSides } from './sides';
 import { craneDeeds } from './tables/beastDeeds';
 import { clipsOf } from './track';
 
@@ -36,13 +36,13 @@ const joints: readonly JointRow[] = [
   ['head', 'neck3', [0, 1.6, 0.43]],
   ['jaw', 'head', [0, 1.59, 0.47]],
   ['tail1', 'hips', [0, 0.86, -0.28]],
-  ...sides.flatMap(([k, side]): JointRow[] => [
-    [`f${k}_leg`, 'chest', [0.11 * side, 0.98, 0.14]],
-    [`f${k}_shin`, `f${k}_leg`, [0.5 * side, 1, 0.16]],
-    [`f${k}_foot`, `f${k}_shin`, [0.92 * side, 1, 0.1]],
-    [`b${k}_leg`, 'hips', [0.07 * side, 0.76, -0.02]],
-    [`b${k}_shin`, `b${k}_leg`, [0.07 * side, 0.46, -0.1]],
-    [`b${k}_foot`, `b${k}_shin`, [0.07 * side, 0.05, 0]],
+  ...letteredSides.flatMap(([letter, side]): JointRow[] => [
+    [`f${letter}_leg`, 'chest', [0.11 * side, 0.98, 0.14]],
+    [`f${letter}_shin`, `f${letter}_leg`, [0.5 * side, 1, 0.16]],
+    [`f${letter}_foot`, `f${letter}_shin`, [0.92 * side, 1, 0.1]],
+    [`b${letter}_leg`, 'hips', [0.07 * side, 0.76, -0.02]],
+    [`b${letter}_shin`, `b${letter}_leg`, [0.07 * side, 0.46, -0.1]],
+    [`b${letter}_foot`, `b${letter}_shin`, [0.07 * side, 0.05, 0]],
   ]),
 ];
 
@@ -59,15 +59,15 @@ function strike(rig: Rig, pose: CranePose): void {
   const [arm, hand] = pose.lift;
   const [loose] = pose.loose;
   const body = rig.worldTurns[rig.numberOf('hips')];
-  for (const [k, side] of sides) {
-    rig.turn(`f${k}_leg`, qeuler(-0.12 * fold, side * 1.42 * fold, side * (arm * (1 - fold) - 0.32 * fold)));
-    rig.turn(`f${k}_shin`, qeuler(0, side * 0.16 * fold, side * (hand * (1 - fold))));
-    rig.turn(`f${k}_foot`, qeuler(0, side * 0.06 * fold, side * (hand * 0.8 * (1 - fold))));
-    const [x, y, z, pitch] = k === 'l' ? pose.bl : pose.br;
-    const behind = add(rig.places[rig.numberOf(`b${k}_leg`)], qrot(body, [0, -0.28, -0.56]));
+  for (const [letter, side] of letteredSides) {
+    rig.turn(`f${letter}_leg`, qeuler(-0.12 * fold, side * 1.42 * fold, side * (arm * (1 - fold) - 0.32 * fold)));
+    rig.turn(`f${letter}_shin`, qeuler(0, side * 0.16 * fold, side * (hand * (1 - fold))));
+    rig.turn(`f${letter}_foot`, qeuler(0, side * 0.06 * fold, side * (hand * 0.8 * (1 - fold))));
+    const [x, y, z, pitch] = letter === 'l' ? pose.bl : pose.br;
+    const behind = add(rig.places[rig.numberOf(`b${letter}_leg`)], qrot(body, [0, -0.28, -0.56]));
     const at = vmix(add([0.07 * side, 0.05, 0], [x, y, z]), behind, loose);
-    rig.reach(`b${k}_leg`, `b${k}_shin`, `b${k}_foot`, at, qrot(body, [0, 0, -1]), [0, 0, -1]);
-    rig.face(`b${k}_foot`, qeuler(pitch + 1.9 * loose, 0, 0));
+    rig.reach(`b${letter}_leg`, `b${letter}_shin`, `b${letter}_foot`, at, qrot(body, [0, 0, -1]), [0, 0, -1]);
+    rig.face(`b${letter}_foot`, qeuler(pitch + 1.9 * loose, 0, 0));
   }
 }
 

@@ -1,14 +1,13 @@
 // Heads of beasts as smiths and tailors make them: on guards, breastplates and shoulders. One is about 1 wide and looks along +z.
 import type { Beast } from '../../words';
-import { type Bead, bothSides, GOLD, type Kit, kit, PALE, way } from './kit';
+import { type Bead, GOLD, type Kit, kit, PALE, ROOT, round, way } from './kit';
 import type { Hue } from './look';
 import { add, clamp, type Colour, cos, dark, norm, PI, sin, sqrt, tint, type Turn, type Vector } from './math';
 import { type Joint, Mesh, type Station, type Vertex } from './mesh';
-
-const W = 'root';
+import { bothSides } from './sides';
 
 function start(): { mesh: Mesh; tools: Kit } {
-  const mesh = new Mesh([W]);
+  const mesh = new Mesh([ROOT]);
   return { mesh, tools: kit(mesh) };
 }
 
@@ -18,20 +17,26 @@ function cat([light, middle, , deep]: Hue, eye: Colour): Mesh {
   const lit = tint(light, '#ffffff', 0.5);
   /** A point on the face. */
   const place = (x: number, y: number, off = 0.02): Vector => [x, y, 0.34 * sqrt(Math.max(0.05, 1 - (x / 0.5) ** 2 - (y / 0.46) ** 2)) + off];
-  const stripe = (points: readonly Vector[], fan: { flip: boolean; glow: number }): void => void mesh.fan(points, deep, W, fan);
-  mesh.ball([0, 0, 0], [0.5, 0.46, 0.34], (y) => tint(dark(fur, 0.7), lit, clamp(0.55 + 0.5 * y)), W, { sides: 9, rows: 5, line: 0.03, glow: 0.4 });
-  for (const s of bothSides) {
-    mesh.ball([0.36 * s, 0.4, -0.04], [0.15, 0.17, 0.07], fur, W, { sides: 6, rows: 3, line: 0.03, glow: 0.4 });
-    tools.disc([0.36 * s, 0.4, 0.03], [0, 0.1, 1], 0.08, 0.1, '#d88a90', W, 0.01);
-    mesh.ball([0.12 * s, -0.17, 0.3], [0.15, 0.12, 0.12], lit, W, { sides: 6, rows: 3, line: 0, glow: 0.6 });
-    tools.eye(place(0.2 * s, 0.05), [0.4 * s, 0, 1], 0.052, eye, W);
-    stripe([place(0.06 * s, 0.06, 0.045), place(0.1 * s, 0.1, 0.05), place(0.34 * s, 0.2, 0.045), place(0.36 * s, 0.13, 0.04)], { flip: s < 0, glow: 0.7 });
-    tools.spike([0.1 * s, -0.26, 0.36], [0, -1, 0.1], 0.16, 0.035, W, '#fffbe8', '#ffffff', { line: 0 });
+  const stripe = (points: readonly Vector[], fan: { flip: boolean; glow: number }): void => void mesh.fan(points, deep, ROOT, fan);
+  mesh.ball([0, 0, 0], [0.5, 0.46, 0.34], (y) => tint(dark(fur, 0.7), lit, clamp(0.55 + 0.5 * y)), ROOT, { sides: 9, rows: 5, line: 0.03, glow: 0.4 });
+  for (const side of bothSides) {
+    mesh.ball([0.36 * side, 0.4, -0.04], [0.15, 0.17, 0.07], fur, ROOT, { sides: 6, rows: 3, line: 0.03, glow: 0.4 });
+    tools.disc([0.36 * side, 0.4, 0.03], [0, 0.1, 1], 0.08, 0.1, '#d88a90', ROOT, 0.01);
+    mesh.ball([0.12 * side, -0.17, 0.3], [0.15, 0.12, 0.12], lit, ROOT, { sides: 6, rows: 3, line: 0, glow: 0.6 });
+    tools.eye(place(0.2 * side, 0.05), [0.4 * side, 0, 1], 0.052, eye, ROOT);
+    stripe([place(0.06 * side, 0.06, 0.045), place(0.1 * side, 0.1, 0.05), place(0.34 * side, 0.2, 0.045), place(0.36 * side, 0.13, 0.04)], {
+      flip: side < 0,
+      glow: 0.7,
+    });
+    tools.spike([0.1 * side, -0.26, 0.36], [0, -1, 0.1], 0.16, 0.035, ROOT, '#fffbe8', '#ffffff', { line: 0 });
     for (const [y, long] of [[-0.02, 0.3], [-0.2, 0.36], [-0.34, 0.3]]) {
-      tools.leaf([0.4 * s, y, -0.02], norm([s, -0.25 + y, 0.1]), long, 0.09, W, fur, '#ffffff', { line: 0.02, glow: 0.5, bend: 0.1 });
+      tools.leaf([0.4 * side, y, -0.02], norm([side, -0.25 + y, 0.1]), long, 0.09, ROOT, fur, '#ffffff', { line: 0.02, glow: 0.5, bend: 0.1 });
     }
     for (const [x, y, long, half] of [[0.4, 0.12, 0.12, 0.03], [0.42, -0.02, 0.1, 0.03], [0.33, 0.25, 0.1, 0.028]]) {
-      stripe([place((x - long) * s, y), place(x * s, y + half), place((x + 0.06) * s, y + half * 0.5), place(x * s, y - half)], { flip: s > 0, glow: 0.8 });
+      stripe([place((x - long) * side, y), place(x * side, y + half), place((x + 0.06) * side, y + half * 0.5), place(x * side, y - half)], {
+        flip: side > 0,
+        glow: 0.8,
+      });
     }
   }
   // The sign of a king on the forehead.
@@ -39,27 +44,27 @@ function cat([light, middle, , deep]: Hue, eye: Colour): Mesh {
     stripe([place(-half, y + 0.025), place(half, y + 0.025), place(half, y - 0.025), place(-half, y - 0.025)], { flip: true, glow: 0.8 });
   }
   stripe([place(-0.02, 0.38), place(0.02, 0.38), place(0.02, 0.14), place(-0.02, 0.14)], { flip: true, glow: 0.8 });
-  tools.disc([0, -0.08, 0.42], [0, 0.3, 1], 0.07, 0.05, '#3a2430', W);
-  tools.disc([0, -0.3, 0.34], [0, -0.2, 1], 0.1, 0.07, '#8c1f2a', W);
+  tools.disc([0, -0.08, 0.42], [0, 0.3, 1], 0.07, 0.05, '#3a2430', ROOT);
+  tools.disc([0, -0.3, 0.34], [0, -0.2, 1], 0.1, 0.07, '#8c1f2a', ROOT);
   return mesh;
 }
 
 function bird([light, middle, low, deep]: Hue, eye: Colour, comb: Colour = middle): Mesh {
   const { mesh, tools } = start();
-  mesh.ball([0, 0, 0], [0.36, 0.4, 0.38], (y) => tint(low, light, clamp(0.5 + 0.55 * y)), W, { sides: 9, rows: 6, line: 0.03, glow: 0.45 });
+  mesh.ball([0, 0, 0], [0.36, 0.4, 0.38], (y) => tint(low, light, clamp(0.5 + 0.55 * y)), ROOT, { sides: 9, rows: 6, line: 0.03, glow: 0.45 });
   const beak: Bead[] = [[0, 0.02, 0.3, 0.15], [0, 0.02, 0.5, 0.13], [0, -0.08, 0.68, 0.08], [0, -0.26, 0.7, 0.005]];
   mesh.tube(
-    way(beak, 2).map((step) => ({ ...step, colour: tint('#c9782a', PALE, step.share < 0.5 ? 0.5 : 0), joint: W })),
+    way(beak, 2).map((step) => ({ ...step, colour: tint('#c9782a', PALE, step.share < 0.5 ? 0.5 : 0), joint: ROOT })),
     { sides: 6, line: 0.025, glow: 0.4 },
   );
-  for (const s of bothSides) {
-    tools.eye([0.24 * s, 0.1, 0.27], [s, 0.15, 0.75], 0.08, eye, W);
+  for (const side of bothSides) {
+    tools.eye([0.24 * side, 0.1, 0.27], [side, 0.15, 0.75], 0.08, eye, ROOT);
     for (const [y, long] of [[0.1, 0.5], [-0.12, 0.42], [-0.3, 0.34]]) {
-      tools.leaf([0.3 * s, y, -0.06], norm([s, 0.12 + y, -0.4]), long, 0.11, W, middle, light, { line: 0.02, glow: 0.5, bend: 0.2 });
+      tools.leaf([0.3 * side, y, -0.06], norm([side, 0.12 + y, -0.4]), long, 0.11, ROOT, middle, light, { line: 0.02, glow: 0.5, bend: 0.2 });
     }
   }
   for (const [x, long, colour] of [[0, 0.75, comb], [0.13, 0.6, low], [-0.13, 0.6, low], [0.25, 0.42, deep], [-0.25, 0.42, deep]] as const) {
-    tools.leaf([x, 0.3, 0], norm([x * 1.6, 1, -0.35]), long, 0.1, W, colour, PALE, { line: 0.02, glow: 0.6, bend: 0.1 });
+    tools.leaf([x, 0.3, 0], norm([x * 1.6, 1, -0.35]), long, 0.1, ROOT, colour, PALE, { line: 0.02, glow: 0.6, bend: 0.1 });
   }
   return mesh;
 }
@@ -72,24 +77,29 @@ const JAW = [[0.1, -0.28, 0.28, 0.07], [0.5, -0.36, 0.2, 0.06], [0.74, -0.34, 0.
 
 function dragon([light, middle, low, deep]: Hue, eye: Colour): Mesh {
   const { mesh, tools } = start();
-  const skull = SKULL.map(([z, y, wide, high]): Station => ({ at: [0, y, z], r: [wide, high], colour: z > 0.5 ? tint(middle, light, 0.4) : middle, joint: W }));
+  const skull = SKULL.map(([z, y, wide, high]): Station => ({
+    at: [0, y, z],
+    r: [wide, high],
+    colour: z > 0.5 ? tint(middle, light, 0.4) : middle,
+    joint: ROOT,
+  }));
   mesh.tube(skull, { sides: 8, side: [1, 0, 0], line: 0.03, glow: 0.35 });
-  const jaw = JAW.map(([z, y, wide, high]): Station => ({ at: [0, y, z], r: [wide, high], colour: '#a8323e', joint: W }));
+  const jaw = JAW.map(([z, y, wide, high]): Station => ({ at: [0, y, z], r: [wide, high], colour: '#a8323e', joint: ROOT }));
   mesh.tube(jaw, { sides: 5, side: [1, 0, 0], line: 0.02, glow: 0.3 });
-  for (const s of bothSides) {
-    tools.eye([0.27 * s, 0.2, 0.22], [s * 0.8, 0.4, 0.8], 0.09, eye, W);
-    mesh.ball([0.12 * s, 0.08, 0.78], [0.08, 0.07, 0.08], light, W, { sides: 5, rows: 3, line: 0 });
-    const horn: Bead[] = [[0.2 * s, 0.28, 0.02, 0.1], [0.34 * s, 0.55, -0.12, 0.08], [0.36 * s, 0.85, -0.16, 0.05], [0.28 * s, 1.05, -0.1, 0.002]];
-    tools.horn(horn, W, GOLD, { sides: 5, line: 0.025 });
-    tools.spike([0.16 * s, -0.16, 0.7], [0, -1, 0.2], 0.14, 0.035, W, '#fffbe8', '#ffffff', { line: 0 });
+  for (const side of bothSides) {
+    tools.eye([0.27 * side, 0.2, 0.22], [side * 0.8, 0.4, 0.8], 0.09, eye, ROOT);
+    mesh.ball([0.12 * side, 0.08, 0.78], [0.08, 0.07, 0.08], light, ROOT, { sides: 5, rows: 3, line: 0 });
+    const horn: Bead[] = [[0.2 * side, 0.28, 0.02, 0.1], [0.34 * side, 0.55, -0.12, 0.08], [0.36 * side, 0.85, -0.16, 0.05], [0.28 * side, 1.05, -0.1, 0.002]];
+    tools.horn(horn, ROOT, GOLD, { sides: 5, line: 0.025 });
+    tools.spike([0.16 * side, -0.16, 0.7], [0, -1, 0.2], 0.14, 0.035, ROOT, '#fffbe8', '#ffffff', { line: 0 });
     for (const [y, long] of [[0.16, 0.6], [-0.08, 0.55], [-0.28, 0.42]]) {
-      tools.leaf([0.36 * s, y, -0.1], norm([s, 0.3 + y, -0.45]), long, 0.12, W, deep, light, { line: 0.02, glow: 0.55, bend: 0.25 });
+      tools.leaf([0.36 * side, y, -0.1], norm([side, 0.3 + y, -0.45]), long, 0.12, ROOT, deep, light, { line: 0.02, glow: 0.55, bend: 0.25 });
     }
-    const whisker: Bead[] = [[0.2 * s, -0.02, 0.8, 0.03], [0.5 * s, 0.02, 0.95, 0.025], [0.72 * s, 0.2, 0.85, 0.016], [0.8 * s, 0.42, 0.9, 0.002]];
-    tools.curve(whisker, W, PALE, { sides: 4, line: 0 });
+    const whisker: Bead[] = [[0.2 * side, -0.02, 0.8, 0.03], [0.5 * side, 0.02, 0.95, 0.025], [0.72 * side, 0.2, 0.85, 0.016], [0.8 * side, 0.42, 0.9, 0.002]];
+    tools.curve(whisker, ROOT, PALE, { sides: 4, line: 0 });
   }
   for (const [x, long] of [[0, 0.4], [0.12, 0.3], [-0.12, 0.3]]) {
-    tools.leaf([x, 0.34, -0.05], norm([x, 0.8, -0.4]), long, 0.08, W, low, light, { line: 0.02, glow: 0.5 });
+    tools.leaf([x, 0.34, -0.05], norm([x, 0.8, -0.4]), long, 0.08, ROOT, low, light, { line: 0.02, glow: 0.5 });
   }
   return mesh;
 }
@@ -97,13 +107,10 @@ function dragon([light, middle, low, deep]: Hue, eye: Colour): Mesh {
 /** A shell of plates, and the snake that lives with the tortoise. */
 function shell([light, middle, low, deep]: Hue, eye: Colour): Mesh {
   const { mesh, tools } = start();
-  mesh.ball([0, 0, -0.06], [0.52, 0.56, 0.22], (y) => tint(deep, low, clamp(0.5 + y)), W, { sides: 12, rows: 5, line: 0.03, glow: 0.3 });
+  mesh.ball([0, 0, -0.06], [0.52, 0.56, 0.22], (y) => tint(deep, low, clamp(0.5 + y)), ROOT, { sides: 12, rows: 5, line: 0.03, glow: 0.3 });
   const plate = (x: number, y: number, r: number, z: number): void => {
     const ring = (far: number, up: number, colour: Colour): Vertex[] =>
-      Array.from({ length: 6 }, (_, i) => {
-        const angle = (i / 3) * PI;
-        return { at: add([x, y, up], [far * sin(angle), far * cos(angle) * 1.05, 0]), colour, joint: W };
-      });
+      round(6, (angle) => ({ at: add([x, y, up], [far * sin(angle), far * cos(angle) * 1.05, 0]), colour, joint: ROOT }));
     const middleRing = ring(r, 0, middle).map((point) => ({ ...point, at: [x, y, z + 0.05] as const }));
     mesh.grid([ring(r, z - 0.035, GOLD), ring(r, z - 0.035, low), ring(r * 0.6, z + 0.03, light), middleRing], { wrap: true, flip: true, line: 0, glow: 0.5 });
   };
@@ -116,10 +123,10 @@ function shell([light, middle, low, deep]: Hue, eye: Colour): Mesh {
     const angle = -0.6 + i * 0.62;
     return [0.62 * sin(angle), 0.66 * cos(angle), 0.02 + 0.06 * sin(i * 1.4), 0.05 + 0.02 * sin((i / 8) * PI)];
   });
-  mesh.tube(way(coil, 2).map((step, i) => ({ ...step, colour: i % 2 ? light : middle, joint: W })), { sides: 5, line: 0.02, glow: 0.45 });
+  mesh.tube(way(coil, 2).map((step, i) => ({ ...step, colour: i % 2 ? light : middle, joint: ROOT })), { sides: 5, line: 0.02, glow: 0.45 });
   const [x, y, z] = coil[coil.length - 1];
-  mesh.ball([x, y, z + 0.06], [0.1, 0.1, 0.12], middle, W, { sides: 6, rows: 4, line: 0.02, glow: 0.4 });
-  for (const s of bothSides) tools.disc([x + 0.05 * s, y + 0.03, z + 0.17], [s * 0.4, 0.3, 1], 0.025, 0.03, eye, W, 0.01);
+  mesh.ball([x, y, z + 0.06], [0.1, 0.1, 0.12], middle, ROOT, { sides: 6, rows: 4, line: 0.02, glow: 0.4 });
+  for (const side of bothSides) tools.disc([x + 0.05 * side, y + 0.03, z + 0.17], [side * 0.4, 0.3, 1], 0.025, 0.03, eye, ROOT, 0.01);
   return mesh;
 }
 
@@ -138,8 +145,8 @@ const makers: Partial<Record<Beast, (coat: Hue) => Mesh>> = {
 export const hasCrest = (beast: Beast | undefined): beast is Beast => beast !== undefined && beast in makers;
 
 /** Puts a beast's head on a mesh, so wide and turned so. On people it has no ink line, which would double it. */
-export function crest(mesh: Mesh, beast: Beast, coat: Hue, at: Vector, size: number, joint: Joint = W, turn?: Turn): void {
+export function crest(mesh: Mesh, beast: Beast, coat: Hue, at: Vector, size: number, joint: Joint = ROOT, turn?: Turn): void {
   const made = makers[beast]!(coat);
-  for (const part of made.parts) part.line = joint === W ? part.line * size : 0;
+  for (const part of made.parts) part.line = joint === ROOT ? part.line * size : 0;
   kit(mesh).take(made, at, size, joint, turn);
 }

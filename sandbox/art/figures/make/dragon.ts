@@ -1,13 +1,13 @@
 import { type BodyMotion, placeIn } from './bake';
-import { SIDE } from './beastBody';
+import { ACROSS, SIDE } from './beastBody';
 import type { BeastLook } from './beastLooks';
 import { dragonMotion, LINK, LINKS, NECK } from './dragonMotion';
-import { bothSides, GOLD, INK, PALE } from './kit';
-import { abs, add, clamp, type Colour, cos, dark, floor, mul, PI, rgb, sin, smooth, tint, type Vector, vmix } from './math';
+import { GOLD, INK, PALE, round } from './kit';
+import { abs, add, clamp, type Colour, cos, dark, floor, mul, rgb, sin, smooth, tint, type Vector, vmix } from './math';
 import { type Joint, type Mesh, meshFor, type Station, type Tube, type Vertex } from './mesh';
+import { bothSides, type Side } from './sides';
 
 const [, Y, Z] = NECK;
-const ACROSS: Vector = [1, 0, 0];
 const HORN = '#ead9a8';
 
 /** How thick the body is, from the neck (0) to the end of the tail (1). */
@@ -113,7 +113,7 @@ class Head {
   }
 
   /** Horns, ear fins, brow, eye, nostril, whisker and teeth of a side. */
-  half(side: 1 | -1): void {
+  half(side: Side): void {
     const { size, mesh } = this;
     const { fur, dark: back, accent, eye } = this.look.colours;
     const tube = (rings: readonly Ring[], more: Tube = {}): void => {
@@ -137,10 +137,7 @@ class Head {
     tube([[0.055, 0.085, 0.15, 0.025, back], [0.085, 0.095, 0.08, 0.028, back], [0.1, 0.1, 0, 0.004, accent]]);
     const middle = this.at(0.098 * side, 0.052, 0.118);
     const disc = (r: number, high: number, off: number, colour: Colour): void => {
-      const rim = Array.from({ length: 8 }, (_, i) => {
-        const angle = (i / 4) * PI;
-        return add(middle, [side * (off - 0.35 * r * sin(angle) * 0.3), high * sin(angle) * size, r * cos(angle) * size]);
-      });
+      const rim = round(8, (angle) => add(middle, [side * (off - 0.35 * r * sin(angle) * 0.3), high * sin(angle) * size, r * cos(angle) * size]));
       mesh.fan(rim, colour, 'head', { flip: side > 0, glow: 1 });
     };
     disc(0.036, 0.022, 0.016, INK);
@@ -176,9 +173,9 @@ class Head {
 }
 
 /** A short one with three golden claws. */
-function leg(mesh: Mesh, { colours }: BeastLook, { joints }: BodyMotion, end: 'f' | 'b', side: 1 | -1): void {
-  const k = side > 0 ? 'l' : 'r';
-  const [thigh, shin] = [`${end}${k}_leg`, `${end}${k}_shin`];
+function leg(mesh: Mesh, { colours }: BeastLook, { joints }: BodyMotion, end: 'f' | 'b', side: Side): void {
+  const letter = side > 0 ? 'l' : 'r';
+  const [thigh, shin] = [`${end}${letter}_leg`, `${end}${letter}_shin`];
   const placeOf = placeIn(joints);
   const [hip, knee] = [placeOf(thigh), placeOf(shin)];
   const foot = add(knee, [0.03 * side, -0.15, 0.09]);

@@ -1,8 +1,8 @@
 // The river dragon's skeleton and clips: a chain that follows a curve through the air.
 import { bodyMotion, type BodyMotion, type Clip, once } from './bake';
 import { add, mix, PI, qeuler, qinv, qmul, sin, sub, type Vector } from './math';
-import { sides } from './peopleSkeleton';
 import type { JointRow, Rig } from './rig';
+import { letteredSides } from './sides';
 import { dragonDeeds } from './tables/beastDeeds';
 import { clipsOf } from './track';
 
@@ -37,9 +37,9 @@ const joints: readonly JointRow[] = [
   ['head', 'body0', [0, Y, Z + 0.02]],
   ['jaw', 'head', [0, Y - 0.05, Z + 0.12]],
   ...([['f', 4], ['b', 9]] as const).flatMap(([end, i]) =>
-    sides.flatMap(([k, side]): JointRow[] => [
-      [`${end}${k}_leg`, `body${i}`, [0.1 * side, Y - 0.06, Z - i * LINK]],
-      [`${end}${k}_shin`, `${end}${k}_leg`, [0.2 * side, Y - 0.2, Z - i * LINK - 0.06]],
+    letteredSides.flatMap(([letter, side]): JointRow[] => [
+      [`${end}${letter}_leg`, `body${i}`, [0.1 * side, Y - 0.06, Z - i * LINK]],
+      [`${end}${letter}_shin`, `${end}${letter}_leg`, [0.2 * side, Y - 0.2, Z - i * LINK - 0.06]],
     ]),
   ),
 ];
@@ -61,10 +61,10 @@ function strike(rig: Rig, pose: DragonPose, share: number): void {
   rig.face('head', qeuler(...add([0.06 * sin(angle - 0.4), 0.08 * sin(angle), 0], pose.head)));
   rig.turn('jaw', qeuler(pose.jaw[0], 0, 0));
   for (const [end, late] of [['f', 0], ['b', 1.4]] as const) {
-    for (const [k, side] of sides) {
+    for (const [letter, side] of letteredSides) {
       const a = sin(angle + late + side * 0.6);
-      rig.turn(`${end}${k}_leg`, qeuler(0.2 + 0.22 * a, 0, side * 0.1 * a));
-      rig.turn(`${end}${k}_shin`, qeuler(0.25 + 0.25 * a, 0, 0));
+      rig.turn(`${end}${letter}_leg`, qeuler(0.2 + 0.22 * a, 0, side * 0.1 * a));
+      rig.turn(`${end}${letter}_shin`, qeuler(0.25 + 0.25 * a, 0, 0));
     }
   }
 }

@@ -1,10 +1,9 @@
 // What lies on the ground or is gathered there, standing at zero.
 import type { FigureNode } from './glb';
-import { type Bead, GOLD, kit, PALE } from './kit';
+import { type Bead, GOLD, kit, type LatheRow, PALE, ROOT } from './kit';
 import { abs, clamp, type Colour, cos, dark, type Dice, max, PI, sin, tint } from './math';
 import { Mesh, type Station, type Tube } from './mesh';
 
-const W = 'root';
 const INK = '#1a1e29';
 const WOOD = '#7d5840';
 
@@ -14,11 +13,10 @@ export const DROP_JOINTS: readonly FigureNode[] = [
   { name: 'hurt', parent: 0, at: [0, 0.3, 0] },
 ];
 
-type TurnedRow = readonly [y: number, r: number, colour: Colour, next?: Colour];
-const turned = (mesh: Mesh, rows: readonly TurnedRow[], tube: Tube = {}): void => kit(mesh).lathe(rows, W, { sides: 10, ...tube });
+const turned = (mesh: Mesh, rows: readonly LatheRow[], tube: Tube = {}): void => kit(mesh).lathe(rows, ROOT, { sides: 10, ...tube });
 /** A round thing that is lighter above. */
 const lit = (low: Colour, high: Colour) => (height: number): Colour => tint(low, high, max(0, height) * 0.7);
-const rod = (mesh: Mesh, beads: readonly Bead[], colour: Colour, tube: Tube): void => kit(mesh).rod(beads, W, colour, tube);
+const rod = (mesh: Mesh, beads: readonly Bead[], colour: Colour, tube: Tube): void => kit(mesh).rod(beads, ROOT, colour, tube);
 
 const makers = {
   pouch(mesh, dice) {
@@ -33,8 +31,8 @@ const makers = {
       [0.47, 0.17, tint(cloth, '#ffffff', 0.15)],
       [0.48, 0.1, dark(cloth, 0.6)],
     ]);
-    mesh.ball([0, 0.19, 0.27], [0.06, 0.06, 0.03], GOLD, W, { sides: 8, rows: 5, line: 0.004 });
-    mesh.ball([0.1, 0.34, 0.08], [0.025, 0.03, 0.025], '#3fb8a2', W, { sides: 7, rows: 5, line: 0.004, glow: 0.6 });
+    mesh.ball([0, 0.19, 0.27], [0.06, 0.06, 0.03], GOLD, ROOT, { sides: 8, rows: 5, line: 0.004 });
+    mesh.ball([0.1, 0.34, 0.08], [0.025, 0.03, 0.025], '#3fb8a2', ROOT, { sides: 7, rows: 5, line: 0.004, glow: 0.6 });
   },
   ingots(mesh) {
     for (const [x, y, z] of [[-0.17, 0, 0.05], [0.17, 0, 0.05], [0, 0, -0.16], [0, 0.14, 0]]) {
@@ -42,15 +40,15 @@ const makers = {
         at: [x + t * 0.17, y + 0.07 + 0.07 * t * t, z],
         r: [0.07 * (1 - 0.35 * t * t), 0.06],
         colour: abs(t) > 0.6 ? PALE : GOLD,
-        joint: W,
+        joint: ROOT,
       }));
       mesh.tube(boat, { sides: 8, up: [0, 1, 0], glow: 0.3 });
-      mesh.ball([x, y + 0.12, z], [0.07, 0.055, 0.06], PALE, W, { sides: 8, rows: 5, line: 0.004, glow: 0.4 });
+      mesh.ball([x, y + 0.12, z], [0.07, 0.055, 0.06], PALE, ROOT, { sides: 8, rows: 5, line: 0.004, glow: 0.4 });
     }
   },
   /** A ball of light with three bands round it. */
   light(mesh) {
-    mesh.ball([0, 0.36, 0], [0.15, 0.15, 0.15], lit('#3fb8a2', '#ffffff'), W, { sides: 10, rows: 8, line: 0.006, glow: 0.9 });
+    mesh.ball([0, 0.36, 0], [0.15, 0.15, 0.15], lit('#3fb8a2', '#ffffff'), ROOT, { sides: 10, rows: 8, line: 0.006, glow: 0.9 });
     for (let i = 0; i < 3; i++) {
       const band = Array.from({ length: 9 }, (_, k): Station => {
         const angle = (k / 8) * PI * 1.1 + (i * 2 * PI) / 3;
@@ -58,7 +56,7 @@ const makers = {
           at: [0.25 * cos(angle), 0.2 + k * 0.045, 0.25 * sin(angle)],
           r: 0.022 * sin(((k + 0.2) / 8.4) * PI) + 0.002,
           colour: k % 2 ? PALE : '#a5f0de',
-          joint: W,
+          joint: ROOT,
         };
       });
       mesh.tube(band, { sides: 5, line: 0.003, glow: 0.9 });
@@ -67,15 +65,15 @@ const makers = {
   /** One of remembrance. */
   stone(mesh) {
     turned(mesh, [[0, 0.34, '#3c4556'], [0.1, 0.32, '#566173', '#3c4556'], [0.1, 0.24, '#3c4556'], [0.16, 0.23, '#6b7688']], { power: 0.5 });
-    const slab: TurnedRow[] = [[0.14, 0.2, '#566173'], [0.6, 0.2, '#7b8698'], [0.85, 0.19, '#8d98aa'], [0.97, 0.13, '#9aa5b6'], [1, 0.04, '#9aa5b6']];
-    mesh.tube(slab.map(([y, r, colour]): Station => ({ at: [0, y, 0], r: [r, r * 0.4], colour, joint: W })), { sides: 12, up: [0, 0, 1], power: 0.6 });
-    const ribbon = [0.3, 0.72].map((y): Station => ({ at: [0, y, 0.075], r: [0.06, 0.012], colour: '#c8402f', joint: W }));
+    const slab: LatheRow[] = [[0.14, 0.2, '#566173'], [0.6, 0.2, '#7b8698'], [0.85, 0.19, '#8d98aa'], [0.97, 0.13, '#9aa5b6'], [1, 0.04, '#9aa5b6']];
+    mesh.tube(slab.map(([y, r, colour]): Station => ({ at: [0, y, 0], r: [r, r * 0.4], colour, joint: ROOT })), { sides: 12, up: [0, 0, 1], power: 0.6 });
+    const ribbon = [0.3, 0.72].map((y): Station => ({ at: [0, y, 0.075], r: [0.06, 0.012], colour: '#c8402f', joint: ROOT }));
     mesh.tube(ribbon, { sides: 6, up: [0, 0, 1], line: 0.003, glow: 0.4 });
-    mesh.ball([0, 0.83, 0.08], [0.035, 0.035, 0.02], INK, W, { sides: 7, rows: 4, line: 0 });
+    mesh.ball([0, 0.83, 0.08], [0.035, 0.035, 0.02], INK, ROOT, { sides: 7, rows: 4, line: 0 });
   },
   /** With a bucket on its rope. */
   well(mesh) {
-    const wall: TurnedRow[] = [
+    const wall: LatheRow[] = [
       [0, 0.5, '#4d5766'],
       [0.06, 0.5, '#7b8698'],
       [0.4, 0.46, '#8d98aa'],
@@ -85,12 +83,12 @@ const makers = {
       [0.4, 0.38, '#2f6f86'],
     ];
     turned(mesh, wall, { sides: 14 });
-    mesh.ball([0, 0.4, 0], [0.38, 0.02, 0.38], '#7fd0dc', W, { sides: 14, rows: 4, line: 0, glow: 0.7 });
+    mesh.ball([0, 0.4, 0], [0.38, 0.02, 0.38], '#7fd0dc', ROOT, { sides: 14, rows: 4, line: 0, glow: 0.7 });
     for (const x of [-0.46, 0.46]) rod(mesh, [[x, 0.3, 0, 0.045], [x, 1.25, 0, 0.04]], '#6b4a34', { sides: 6, up: [0, 0, 1] });
     rod(mesh, [[-0.62, 1.22, 0, 0.045], [0.62, 1.22, 0, 0.045]], WOOD, { sides: 6, up: [0, 1, 0] });
     rod(mesh, [[0.05, 1.2, 0, 0.01], [0.05, 0.75, 0, 0.012]], GOLD, { sides: 5, up: [0, 0, 1], line: 0.002 });
-    const bucket: TurnedRow[] = [[0.55, 0.1, WOOD], [0.75, 0.13, '#94694c'], [0.76, 0.1, INK]];
-    mesh.tube(bucket.map(([y, r, colour]): Station => ({ at: [0.05, y, 0], r, colour, joint: W })), { sides: 9, up: [0, 0, 1] });
+    const bucket: LatheRow[] = [[0.55, 0.1, WOOD], [0.75, 0.13, '#94694c'], [0.76, 0.1, INK]];
+    mesh.tube(bucket.map(([y, r, colour]): Station => ({ at: [0.05, y, 0], r, colour, joint: ROOT })), { sides: 9, up: [0, 0, 1] });
   },
   herb(mesh) {
     for (let i = 0; i < 9; i++) {
@@ -101,18 +99,18 @@ const makers = {
         at: [cos(angle) * far * (0.3 + 1.6 * t), top * t * (1.5 - 0.5 * t), sin(angle) * far * (0.3 + 1.6 * t)],
         r: [0.055 * sin(PI * (0.15 + 0.8 * t)), 0.012],
         colour: t > 0.6 ? '#8fd08a' : '#3f8a5c',
-        joint: W,
+        joint: ROOT,
       }));
       mesh.tube(leaf, { sides: 5, up: [0, 1, 0], line: 0.004 });
     }
     for (const [x, y, z, r] of [[0, 0.62, 0, 0.13], [-0.15, 0.48, 0.08, 0.1], [0.16, 0.5, 0.05, 0.1], [0.02, 0.46, 0.17, 0.09]]) {
-      mesh.ball([x, y, z], [r, r * 0.62, r], lit('#8a4fc4', '#f0d4ff'), W, { sides: 9, rows: 6, line: 0.005, glow: 0.5 });
+      mesh.ball([x, y, z], [r, r * 0.62, r], lit('#8a4fc4', '#f0d4ff'), ROOT, { sides: 9, rows: 6, line: 0.005, glow: 0.5 });
     }
   },
   /** With the handle of a spade. */
   clay(mesh) {
     for (const [x, z, r, high] of [[0, 0, 0.34, 0.26], [-0.3, 0.14, 0.22, 0.16], [0.3, 0.1, 0.24, 0.18], [0.06, 0.3, 0.18, 0.12]]) {
-      mesh.ball([x, high * 0.45, z], [r, high, r * 0.8], lit('#8f3f2c', '#e08a5c'), W, { sides: 9, rows: 6 });
+      mesh.ball([x, high * 0.45, z], [r, high, r * 0.8], lit('#8f3f2c', '#e08a5c'), ROOT, { sides: 9, rows: 6 });
     }
     rod(mesh, [[-0.1, 0.2 + 0.1, -0.05, 0.025], [0.65, 0.34 + 0.1, -0.05, 0.025]], WOOD, { sides: 5, up: [0, 1, 0] });
   },
@@ -123,7 +121,7 @@ const makers = {
         at: [x, y, z + t],
         r: i % 3 ? 0.085 : 0.07,
         colour: i % 3 ? '#7a5a3f' : '#d9b98a',
-        joint: W,
+        joint: ROOT,
       }));
       mesh.tube(log, { sides: 7, up: [0, 1, 0] });
     }
@@ -133,7 +131,7 @@ const makers = {
       [0, 0.5],
       [0.2, 0.38],
       [0.3, 0.05],
-    ].map(([x, y]): Station => ({ at: [x, y, 0.12], r: [0.02, 0.03], colour: '#b3433a', joint: W }));
+    ].map(([x, y]): Station => ({ at: [x, y, 0.12], r: [0.02, 0.03], colour: '#b3433a', joint: ROOT }));
     mesh.tube(cord, { sides: 5, up: [0, 0, 1], line: 0.003 });
   },
   /** What everybody comes out of. */
@@ -144,7 +142,7 @@ const makers = {
     ];
     for (const [x, y, z, r] of puffs) {
       const paint = (height: number): Colour => tint('#9fc6c4', '#f4fbf6', clamp(0.45 + height * 0.6));
-      mesh.ball([x, y, z], [r, r * 0.8, r * 0.8], paint, W, { sides: 12, rows: 8, line: 0, glow: 0.35 });
+      mesh.ball([x, y, z], [r, r * 0.8, r * 0.8], paint, ROOT, { sides: 12, rows: 8, line: 0, glow: 0.35 });
     }
   },
 } satisfies Record<string, (mesh: Mesh, dice: Dice) => void>;
@@ -154,7 +152,7 @@ export type Drop = keyof typeof makers;
 export const DROPS: readonly Drop[] = ['pouch', 'ingots', 'light', 'stone', 'well', 'herb', 'clay', 'wood', 'mist'];
 
 export function drop(dice: Dice, kind: Drop): Mesh {
-  const mesh = new Mesh([W]);
+  const mesh = new Mesh([ROOT]);
   makers[kind](mesh, dice);
   return mesh;
 }

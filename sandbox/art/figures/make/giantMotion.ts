@@ -13,13 +13,15 @@ const FIGHT = ['stand', 'run', 'hurt', 'die', 'magic0', 'magic2', 'magic3'];
 interface Build {
   /** How much further out arms and legs sit. */
   wide?: readonly [arms: number, legs: number];
-  /** How much longer arms and legs are. */
+  /** How long arms and legs are, in parts of people's. */
   long?: number;
   legs?: number;
 }
-/** Bodies are drawn on the joints `drawn` and then lowered by `squat`. */
+/** Bodies are drawn on the joints `drawn`, with legs like people's; then `squat` brings them down on their own. */
 export interface GiantMotion extends BodyMotion {
   drawn: readonly JointRow[];
+  /** How long the legs are, in parts of people's. */
+  legs: number;
 }
 
 export function giantMotion(sex: Sex, { wide = [0, 0], long = 1, legs = 1 }: Build = {}): GiantMotion {
@@ -43,6 +45,7 @@ export function giantMotion(sex: Sex, { wide = [0, 0], long = 1, legs = 1 }: Bui
     rest: { ...motion.rest, moves: motion.rest.moves.map((move) => mul(move, legs)) },
     turns: motion.turns,
     drawn,
+    legs,
     joints: drawn.map(([name, parent, at]): JointRow => [name, parent, lowered(at, name, legs)]),
     skinned: drawn.length,
     // Monsters are called: they come up from a crouch with their strongest gesture.
@@ -55,6 +58,6 @@ function lowered([x, y, z]: Vector, joint: string, legs: number): Vector {
   return [x, /_(leg|shin|foot)$|^s_/.test(joint) ? y * legs : y - HIPS * (1 - legs), z];
 }
 /** Brings a body drawn on long legs down to short ones. */
-export function squat(mesh: Mesh, legs: number): void {
+export function squat(mesh: Mesh, { legs }: GiantMotion): void {
   mesh.points = mesh.points.map((at, i) => lowered(at, mainOf(mesh.carriers[i]), legs));
 }

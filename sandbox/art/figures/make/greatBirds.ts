@@ -3,10 +3,10 @@ import { type BodyMotion, placeIn } from './bake';
 import { SIDE } from './beastBody';
 import { birdMotion } from './birdMotion';
 import type { Made } from './figure';
-import { around, type Bead, bothSides, JADE, type Kit, kit } from './kit';
+import { around, type Bead, JADE, type Kit, kit } from './kit';
 import { abs, add, type Colour, cos, dark, floor, min, mix, mul, norm, PI, rgb, sin, smooth, tint, type Vector, vmix } from './math';
 import { type Joint, type Mesh, meshFor, type Station } from './mesh';
-import { sides } from './peopleSkeleton';
+import { bothSides, letteredSides, type Side, type SideLetter } from './sides';
 
 interface Plumage {
   isRoc?: boolean;
@@ -78,7 +78,7 @@ class Bird {
   }
 
   /** An eye, a wing and a leg. */
-  half(k: 'l' | 'r', side: 1 | -1): void {
+  half(letter: SideLetter, side: Side): void {
     const { atHead, tools, colours, isRoc } = this;
     tools.eye(atHead(side * 0.078, 0.04, 0.06), [side, 0.15, 0.45], 0.022 * this.size, colours.eye, 'head');
     if (isRoc) {
@@ -89,20 +89,20 @@ class Bird {
       ];
       tools.horn(brow, 'head', colours.dark);
     }
-    this.wing(k, side);
-    this.leg(k);
+    this.wing(letter, side);
+    this.leg(letter);
     if (!isRoc) return;
-    for (const [x, z] of [[0.45, -0.12], [0.95, -0.2]]) this.bolt([side * x, 1.27, z + 0.2], [side * 0.1, 0, -0.62], 0.05, this.wingJoints(k, x));
+    for (const [x, z] of [[0.45, -0.12], [0.95, -0.2]]) this.bolt([side * x, 1.27, z + 0.2], [side * 0.1, 0, -0.62], 0.05, this.wingJoints(letter, x));
   }
 
-  private wingJoints(k: 'l' | 'r', x: number): Joint {
+  private wingJoints(letter: SideLetter, x: number): Joint {
     const second = smooth(0.5, 0.74, abs(x));
     const third = smooth(1.04, 1.28, abs(x));
-    return { [`f${k}_wing1`]: 1 - second, [`f${k}_wing2`]: second * (1 - third), [`f${k}_wing3`]: third };
+    return { [`f${letter}_wing1`]: 1 - second, [`f${letter}_wing2`]: second * (1 - third), [`f${letter}_wing3`]: third };
   }
 
   /** An arm and three rows of feathers. */
-  private wing(k: 'l' | 'r', side: 1 | -1): void {
+  private wing(letter: SideLetter, side: Side): void {
     const { isRoc, tools } = this;
     const { fur, dark: back, accent, tip, belly } = this.colours;
     const depth = (x: number): number => 0.16 + 0.06 * sin(x * 2) - 0.12 * smooth(1, 1.7, x);
@@ -121,7 +121,7 @@ class Bird {
         const t = i / (count - 1);
         const x = mix(from, to, t);
         const [root, end] = colours(i);
-        tools.feather([x * side, 1.21 + y - 0.0015 * i, depth(x)], side, turn * t ** 1.6 + 0.03, long(t), wide, root, end, this.wingJoints(k, x));
+        tools.feather([x * side, 1.21 + y - 0.0015 * i, depth(x)], side, turn * t ** 1.6 + 0.03, long(t), wide, root, end, this.wingJoints(letter, x));
       }
     };
     row({
@@ -144,16 +144,16 @@ class Bird {
       at: [x * side, 1.22, depth(x) + 0.01],
       r: [r * (isRoc ? 1.25 : 1), r * 0.6],
       colour: i % 2 ? tint(fur, accent, 0.35) : fur,
-      joint: x < 0.1 ? 'chest' : this.wingJoints(k, x),
+      joint: x < 0.1 ? 'chest' : this.wingJoints(letter, x),
     }));
     this.mesh.tube(arm, { sides: 7, up: [0, 1, 0], line: 0.008 });
   }
 
   /** Thigh and talons. */
-  private leg(k: 'l' | 'r'): void {
+  private leg(letter: SideLetter): void {
     const { fur, belly, beak } = this.colours;
     const fat = this.isRoc ? 1.5 : 1;
-    const [leg, foot] = [`b${k}_leg`, `b${k}_foot`];
+    const [leg, foot] = [`b${letter}_leg`, `b${letter}_foot`];
     const [hip, ankle] = [this.placeOf(leg), this.placeOf(foot)];
     const path: Station[] = [
       { at: add(hip, [0, 0.08, 0.02]), r: 0.09 * fat, colour: fur, joint: 'hips' },
@@ -247,7 +247,7 @@ function bird(colours: Plumage): Made {
   const made = new Bird(colours);
   made.trunk();
   made.face();
-  for (const [k, side] of sides) made.half(k, side);
+  for (const [letter, side] of letteredSides) made.half(letter, side);
   if (made.isRoc) made.rocTail();
   else made.phoenixTail();
   return { mesh: made.mesh, motion: made.motion, scale: colours.scale };

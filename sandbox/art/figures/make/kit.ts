@@ -1,16 +1,22 @@
 // Shapes that many figures share: leaves of hair and flame, horns, crystals, rocks, eyes, feathers, rings.
 import { abs, add, clamp, type Colour, cos, cross, dark, dot, mul, norm, PI, qrot, rgb, sin, sub, tint, type Turn, type Vector } from './math';
 import type { Joint, Mesh, Paint, Station, Tube, Vertex } from './mesh';
+import { bothSides, type Side } from './sides';
 
 export const GOLD = '#c9a35a';
 export const PALE = '#f8e7b6';
 export const INK = '#14161f';
 export const JADE = '#3fb8a2';
 
-export const bothSides = [1, -1] as const;
+/** The lowest joint of all figures, and the only one of things that do not bend. */
+export const ROOT = 'root';
 
 /** A place and the radius there. */
 export type Bead = readonly [x: number, y: number, z: number, r: number];
+export const bead = ([x, y, z]: Vector, r: number): Bead => [x, y, z, r];
+
+/** A height on a turned piece with its radius and colour, and the colour that begins there. */
+export type LatheRow = readonly [height: number, r: number, colour: Colour, next?: Colour];
 interface Step {
   at: Vector;
   r: number;
@@ -22,9 +28,9 @@ interface Step {
 /** A smooth way through beads without twists, for tubes; `steps` from one bead to the next. */
 export function way(beads: readonly Bead[], steps = 3): Step[] {
   const places: Bead[] = [];
-  const bead = (i: number): Bead => beads[Math.max(0, Math.min(beads.length - 1, i))];
+  const nearest = (i: number): Bead => beads[Math.max(0, Math.min(beads.length - 1, i))];
   for (let i = 0; i + 1 < beads.length; i++) {
-    for (let k = 0; k < steps; k++) places.push(between(bead(i - 1), bead(i), bead(i + 1), bead(i + 2), k / steps));
+    for (let k = 0; k < steps; k++) places.push(between(nearest(i - 1), nearest(i), nearest(i + 1), nearest(i + 2), k / steps));
   }
   places.push(beads[beads.length - 1]);
   let up: Vector = [0.3, 1, 0.2];
@@ -177,10 +183,9 @@ export class Kit {
     const out = norm(looks);
     const side = norm(cross(abs(out[1]) > 0.9 ? [0, 0, 1] : [0, 1, 0], out));
     const up = cross(out, side);
-    const rim = Array.from({ length: 10 }, (_, i) => {
-      const angle = (i / 5) * PI;
-      return add(at, add(add(mul(side, wide * cos(angle) + turn * high * sin(angle)), mul(up, high * sin(angle))), mul(out, off)));
-    });
+    const rim = round(10, (angle) =>
+      add(at, add(add(mul(side, wide * cos(angle) + turn * high * sin(angle)), mul(up, high * sin(angle))), mul(out, off))),
+    );
     this.mesh.fan(rim, colour, joint, { glow: 1, ...fan });
   }
 
@@ -197,11 +202,11 @@ export class Kit {
   }
 
   /** A feather seen from both sides: angle 0 points back, PI / 2 out to a side (1 or -1). */
-  feather(at: Vector, side: number, angle: number, long: number, wide: number, root: Colour, tip: Colour, joint: Joint, low = 0.02): void {
+  feather(at: Vector, side: Side, angle: number, long: number, wide: number, root: Colour, tip: Colour, joint: Joint, low = 0.02): void {
     const along: Vector = [side * sin(angle), -low, -cos(angle)];
     const across: Vector = [side * cos(angle), 0, sin(angle)];
     const rows = [[0, 0.6, root], [0.4, 1, root], [0.62, 1, tip], [0.86, 0.8, tip], [1, 0.04, tint(tip, '#ffffff', 0.2)]] as const;
-    for (const face of [1, -1]) {
+    for (const face of bothSides) {
       const vertex = (share: number, width: number, colour: Colour, u: number): Vertex => ({
         at: add(add(at, mul(along, long * share)), add(mul(across, u * wide * width), [0, face * 0.005 + (u ? 0 : 0.008), 0])),
         colour: dark(colour, (u ? 0.82 : 1) * (face > 0 ? 1 : 0.72)),
@@ -239,7 +244,7 @@ export class Kit {
 
   /** A turned piece on a line upwards. */
   lathe(
-    rows: readonly (readonly [height: number, r: number, colour: Colour, next?: Colour])[],
+    rows: readonly LatheRow[],
     joint: Joint,
     { x = 0, y = 0, z = 0, deep = 1, ...tube }: Tube & { x?: number; y?: number; z?: number; deep?: number } = {},
   ): void {

@@ -1,12 +1,13 @@
 // Great beasts on the bodies of known ones: they wear crests, blades and flames.
 import { type BodyMotion, placeIn } from './bake';
 import type { BeastLook, BeastName, Coat } from './beastLooks';
+import { LEGS } from './beastMotion';
 import { beast } from './beasts';
 import type { Made } from './figure';
-import { around, type Bead, bothSides, GOLD, kit, type Kit, PALE, way } from './kit';
+import { around, type Bead, GOLD, kit, type Kit, PALE, way } from './kit';
 import { abs, add, cos, mix, mul, norm, PI, sin, smooth, sub, tint, type Vector, vmix } from './math';
 import type { Joint, Mesh, Station } from './mesh';
-import { sides } from './peopleSkeleton';
+import { bothSides, letteredSides } from './sides';
 import { snakeHead } from './snakes';
 import { type Extra, extend } from './turned';
 
@@ -29,7 +30,6 @@ function dressed(name: BeastName, { coat: [fur, belly, back, accent, eye], look,
   wear(kit(mesh), placeIn(motion.joints), mesh);
   return { mesh, motion, scale };
 }
-const legsOf = ['fl', 'fr', 'bl', 'br'];
 
 /** Antlers like a tree, a long mane, fire at the shoulders, a pearl that it plays with. */
 const azuredragon = (): Made =>
@@ -38,8 +38,8 @@ const azuredragon = (): Made =>
     look: { fin: 2.1, head: 1.08 },
     scale: 1.75,
     extras: (placeOf) => [
-      { name: 'pearl', parent: 'body4', at: add(placeOf('body4'), [0, -0.42, 0.5]), amp: [0.2, 0.2, 0] },
-      { name: 'veil', parent: 'root', at: [0, 0.2, 0], amp: [0, 0.12, 0] },
+      { name: 'pearl', parent: 'body4', at: add(placeOf('body4'), [0, -0.42, 0.5]), sway: [0.2, 0.2, 0] },
+      { name: 'veil', parent: 'root', at: [0, 0.2, 0], sway: [0, 0.12, 0] },
     ],
     wear(tools, placeOf) {
       const place = around(placeOf('head'), 1.45);
@@ -49,15 +49,17 @@ const azuredragon = (): Made =>
         [[0.2, 0.41, -0.14, 0.02], [0.42, 0.52, -0.2, 0.002]],
         [[0.27, 0.56, -0.18, 0.015], [0.2, 0.72, -0.3, 0.002]],
       ];
-      for (const s of bothSides) {
-        for (const branch of antler) tools.horn(branch.map(([x, y, z, r]) => [...place(x * s, y, z), r * 1.5]), 'head', '#f6e2a4');
+      for (const side of bothSides) {
+        for (const branch of antler) tools.horn(branch.map(([x, y, z, r]) => [...place(x * side, y, z), r * 1.5]), 'head', '#f6e2a4');
         for (let i = 0; i < 6; i++) {
-          const along = norm([s * (0.35 + 0.1 * i), 0.4 - i * 0.2, -1]);
-          tools.leaf(place(s * 0.09, 0.1 - i * 0.045, -0.02), along, 0.62 - 0.05 * i, 0.075, 'head', '#3fd0c0', '#f4fff6', { end: { head: 0.5, body0: 0.5 } });
+          const along = norm([side * (0.35 + 0.1 * i), 0.4 - i * 0.2, -1]);
+          tools.leaf(place(side * 0.09, 0.1 - i * 0.045, -0.02), along, 0.62 - 0.05 * i, 0.075, 'head', '#3fd0c0', '#f4fff6', {
+            end: { head: 0.5, body0: 0.5 },
+          });
         }
         for (let i = 0; i < 5; i++) {
-          const root = add(placeOf('body4'), [s * 0.12, 0.05 + i * 0.02, 0.1 - i * 0.1]);
-          tools.leaf(root, norm([s * 0.9, 0.75 - i * 0.25, -0.8]), 0.62 - i * 0.07, 0.09, 'body4', '#54c8e8', '#ffffff');
+          const root = add(placeOf('body4'), [side * 0.12, 0.05 + i * 0.02, 0.1 - i * 0.1]);
+          tools.leaf(root, norm([side * 0.9, 0.75 - i * 0.25, -0.8]), 0.62 - i * 0.07, 0.09, 'body4', '#54c8e8', '#ffffff');
         }
       }
       const pearl = placeOf('pearl');
@@ -79,35 +81,35 @@ const whitetiger = (): Made =>
     look: { head: 1.12, ruff: true, mane: '#f4f8ff', metal: true },
     scale: 2.05,
     extras: (placeOf) =>
-      sides.map(([k, s]) => ({
-        name: `blades_${k}`,
+      letteredSides.map(([letter, side]) => ({
+        name: `blades_${letter}`,
         parent: 'chest',
-        at: add(placeOf('chest'), [s * 0.13, 0.14, 0]),
-        amp: [0, 0, s * 0.06],
-        strike: [0.5, 0, s * -0.35],
-        droop: [0.2, 0, s * -0.2],
+        at: add(placeOf('chest'), [side * 0.13, 0.14, 0]),
+        sway: [0, 0, side * 0.06],
+        strike: [0.5, 0, side * -0.35],
+        droop: [0.2, 0, side * -0.2],
       })),
     wear(tools, placeOf, mesh) {
       const place = around(placeOf('head'), 1.37);
-      for (const [k, s] of sides) {
-        const blades = `blades_${k}`;
+      for (const [letter, side] of letteredSides) {
+        const blades = `blades_${letter}`;
         for (let i = 0; i < 5; i++) {
           const angle = 0.3 + i * 0.33;
-          const along = norm([s * sin(angle), cos(angle), -0.55 - 0.08 * i]);
+          const along = norm([side * sin(angle), cos(angle), -0.55 - 0.08 * i]);
           tools.blade(placeOf(blades), along, 0.92 - abs(i - 1.5) * 0.12, 0.062, blades, '#b07a24', '#fff2c0', [0, 0, 1]);
         }
         const fang: Bead[] = [
-          [...place(s * 0.036, -0.05, 0.195), 0.018],
-          [...place(s * 0.038, -0.09, 0.205), 0.014],
-          [...place(s * 0.034, -0.135, 0.195), 0.001],
+          [...place(side * 0.036, -0.05, 0.195), 0.018],
+          [...place(side * 0.038, -0.09, 0.205), 0.014],
+          [...place(side * 0.034, -0.135, 0.195), 0.001],
         ];
         tools.horn(fang, 'head', '#fffaf0', { plain: true, glow: 0.6, line: 0.005 });
         for (let i = 0; i < 4; i++)
-          tools.leaf(place(s * 0.11, 0.02 - i * 0.045, -0.02), norm([s, 0.25 - i * 0.35, -0.6]), 0.27, 0.055, 'head', '#dbe8f6', '#ffffff');
+          tools.leaf(place(side * 0.11, 0.02 - i * 0.045, -0.02), norm([side, 0.25 - i * 0.35, -0.6]), 0.27, 0.055, 'head', '#dbe8f6', '#ffffff');
         for (const end of ['f', 'b']) {
           for (const u of [0, 1, 2]) {
-            const root = add(placeOf(`${end}${k}_leg`), [s * 0.07, 0.02, -0.02]);
-            tools.leaf(root, norm([s * 0.5, 0.2 + u * 0.35, -1]), 0.32, 0.055, end === 'f' ? 'chest' : 'hips', '#b8d8f0', '#ffffff');
+            const root = add(placeOf(`${end}${letter}_leg`), [side * 0.07, 0.02, -0.02]);
+            tools.leaf(root, norm([side * 0.5, 0.2 + u * 0.35, -1]), 0.32, 0.055, end === 'f' ? 'chest' : 'hips', '#b8d8f0', '#ffffff');
           }
         }
       }
@@ -135,9 +137,9 @@ const blacktortoise = (): Made =>
     look: { head: 1.15 },
     scale: 2.5,
     extras: () => [
-      { name: 's1', parent: 'spine', at: [0, 0.74, -0.24], amp: [0.05, 0.1, 0], droop: [0.75, 0.35, 0] },
-      { name: 's2', parent: 's1', at: [0, 1.04, -0.34], amp: [0.05, 0.12, 0], phase: -0.8, strike: [0.5, 0, 0], droop: [0.8, 0.3, 0] },
-      { name: 's3', parent: 's2', at: [0, 1.31, -0.2], amp: [0.05, 0.15, 0], phase: -1.6, strike: [0.3, 0, 0], droop: [0.3, 0.3, 0.3] },
+      { name: 's1', parent: 'spine', at: [0, 0.74, -0.24], sway: [0.05, 0.1, 0], droop: [0.75, 0.35, 0] },
+      { name: 's2', parent: 's1', at: [0, 1.04, -0.34], sway: [0.05, 0.12, 0], phase: -0.8, strike: [0.5, 0, 0], droop: [0.8, 0.3, 0] },
+      { name: 's3', parent: 's2', at: [0, 1.31, -0.2], sway: [0.05, 0.15, 0], phase: -1.6, strike: [0.3, 0, 0], droop: [0.3, 0.3, 0.3] },
     ],
     wear(tools, placeOf, mesh) {
       const high = 0.36;
@@ -171,8 +173,12 @@ const blacktortoise = (): Made =>
         tools.spike([0.41 * sin(angle), high + 0.06, 0.5 * cos(angle)], norm([sin(angle), 0.45, cos(angle)]), 0.2, 0.055, 'spine', '#3a6a74', PALE);
       }
       const place = around(placeOf('head'));
-      for (const s of bothSides) {
-        const horn: Bead[] = [[...place(s * 0.045, 0.08, 0.02), 0.026], [...place(s * 0.1, 0.2, -0.06), 0.02], [...place(s * 0.11, 0.3, -0.02), 0.001]];
+      for (const side of bothSides) {
+        const horn: Bead[] = [
+          [...place(side * 0.045, 0.08, 0.02), 0.026],
+          [...place(side * 0.1, 0.2, -0.06), 0.02],
+          [...place(side * 0.11, 0.3, -0.02), 0.001],
+        ];
         tools.horn(horn, 'head', '#e9d7a8');
       }
       for (const x of [-1, 0, 1]) tools.leaf(place(x * 0.035, -0.07, 0.13), [x * 0.15, -1, -0.1], 0.18, 0.028, 'jaw', '#c8d8c0', '#ffffff');
@@ -187,24 +193,24 @@ const qilinlord = (): Made =>
     scale: 1.95,
     wear(tools, placeOf) {
       const place = around(placeOf('head'), 1.34);
-      for (const [k, s] of sides) {
+      for (const [letter, side] of letteredSides) {
         const antler: Bead[][] = [
           [
-            [...place(s * 0.04, 0.1, 0), 0.045],
-            [...place(s * 0.17, 0.24, -0.04), 0.04],
-            [...place(s * 0.25, 0.44, -0.02), 0.032],
-            [...place(s * 0.17, 0.66, 0.04), 0.002],
+            [...place(side * 0.04, 0.1, 0), 0.045],
+            [...place(side * 0.17, 0.24, -0.04), 0.04],
+            [...place(side * 0.25, 0.44, -0.02), 0.032],
+            [...place(side * 0.17, 0.66, 0.04), 0.002],
           ],
-          [[...place(s * 0.2, 0.3, -0.03), 0.026], [...place(s * 0.36, 0.38, -0.1), 0.002]],
-          [[...place(s * 0.24, 0.42, -0.02), 0.022], [...place(s * 0.38, 0.56, -0.08), 0.002]],
+          [[...place(side * 0.2, 0.3, -0.03), 0.026], [...place(side * 0.36, 0.38, -0.1), 0.002]],
+          [[...place(side * 0.24, 0.42, -0.02), 0.022], [...place(side * 0.38, 0.56, -0.08), 0.002]],
         ];
         for (const branch of antler) tools.horn(branch, 'head', '#fff0c0');
         for (let i = 0; i < 3; i++) {
-          const root = add(placeOf('chest'), [s * 0.13, 0.12 - i * 0.06, 0.05]);
-          tools.leaf(root, norm([s * 0.6, 0.8 - i * 0.3, -0.9]), 0.6 - 0.08 * i, 0.085, 'chest', '#2fb49c', '#f4fff0');
+          const root = add(placeOf('chest'), [side * 0.13, 0.12 - i * 0.06, 0.05]);
+          tools.leaf(root, norm([side * 0.6, 0.8 - i * 0.3, -0.9]), 0.6 - 0.08 * i, 0.085, 'chest', '#2fb49c', '#f4fff0');
         }
         for (const end of ['f', 'b']) {
-          const foot = `${end}${k}_foot`;
+          const foot = `${end}${letter}_foot`;
           tools.cloud(add(placeOf(foot), [0, -0.05, -0.07]), 0.17, foot, '#ffffff', '#8fd0c4');
         }
       }
@@ -232,12 +238,12 @@ const foxlord = (): Made =>
         const aside = (i - 4) / 4;
         const at = add(placeOf('hips'), [aside * 0.05, 0.02, -0.14]);
         return [
-          { name: `t${i}a`, parent: 'hips', at, amp: [0.05, 0, 0.05], phase: i, strike: [0.4, 0, -aside * 0.25], droop: [-0.55, 0, -aside * 0.3] },
+          { name: `t${i}a`, parent: 'hips', at, sway: [0.05, 0, 0.05], phase: i, strike: [0.4, 0, -aside * 0.25], droop: [-0.55, 0, -aside * 0.3] },
           {
             name: `t${i}b`,
             parent: `t${i}a`,
             at: add(at, mul(tailWay(aside), 0.48)),
-            amp: [0.1, 0, 0.1],
+            sway: [0.1, 0, 0.1],
             phase: i - 0.9,
             strike: [0.35, 0, 0],
             droop: [-0.5, 0, 0],
@@ -303,9 +309,9 @@ const frostwolf = (): Made =>
       }
       for (const u of [-1, 0, 1])
         tools.spike(place(u * 0.045, 0.09, 0.02), norm([u * 0.45, 1, -0.2]), u ? 0.17 : 0.26, 0.026, 'head', '#a8e4ff', '#ffffff', { glow: 0.7 });
-      for (const s of bothSides) {
+      for (const side of bothSides) {
         for (let i = 0; i < 4; i++)
-          tools.leaf(place(s * 0.07, -0.02 - i * 0.02, 0.01 - i * 0.02), norm([s, -0.3 - i * 0.25, -0.5]), 0.24, 0.05, 'head', '#dceeff', '#ffffff');
+          tools.leaf(place(side * 0.07, -0.02 - i * 0.02, 0.01 - i * 0.02), norm([side, -0.3 - i * 0.25, -0.5]), 0.24, 0.05, 'head', '#dceeff', '#ffffff');
       }
       for (let i = 0; i < 6; i++) {
         const root = add(placeOf('tail3'), [0, 0, -0.08 * i + 0.1]);
@@ -327,15 +333,15 @@ const fireox = (): Made =>
         tools.leaf(at, along, long, wide, joint, '#e8401c', '#ffd84a', { glow: 0.75 });
         tools.leaf(add(at, mul(along, 0.02)), norm(add(along, [0, 0.2, 0])), long * 0.62, wide * 0.7, joint, '#ffb02a', '#fff8c0', { glow: 1, line: 0 });
       };
-      for (const s of bothSides) {
+      for (const side of bothSides) {
         const horn: Bead[] = [
-          [...place(s * 0.06, 0.1, 0.01), 0.08],
-          [...place(s * 0.3, 0.1, 0), 0.076],
-          [...place(s * 0.54, 0.26, 0.06), 0.056],
-          [...place(s * 0.54, 0.58, 0.16), 0.004],
+          [...place(side * 0.06, 0.1, 0.01), 0.08],
+          [...place(side * 0.3, 0.1, 0), 0.076],
+          [...place(side * 0.54, 0.26, 0.06), 0.056],
+          [...place(side * 0.54, 0.58, 0.16), 0.004],
         ];
         tools.curve(horn, 'head', '#ffb84a');
-        fire(place(s * 0.53, 0.5, 0.14), norm([s * 0.1, 1, -0.2]), 0.34, 0.06, 'head');
+        fire(place(side * 0.53, 0.5, 0.14), norm([side * 0.1, 1, -0.2]), 0.34, 0.06, 'head');
         for (let i = 0; i < 3; i++) {
           for (const [from, ahead] of [[0.55, 0.02], [0.95, -0.03]]) {
             const z = mix(-0.3, 0.32, i / 2);
@@ -343,7 +349,7 @@ const fireox = (): Made =>
               const angle = from + t * 0.38;
               const jag = (t % 1 ? 0.045 : -0.02) * (i % 2 ? 1 : -1);
               return {
-                at: [s * (0.255 * sin(angle) + 0.012), y + 0.285 * cos(angle) + 0.005, z + ahead + jag],
+                at: [side * (0.255 * sin(angle) + 0.012), y + 0.285 * cos(angle) + 0.005, z + ahead + jag],
                 r: k % 4 ? 0.014 : 0.002,
                 colour: k % 2 ? '#ffe07a' : '#ff7a2a',
                 joint: ['hips', 'spine', 'chest'][i],
@@ -360,7 +366,7 @@ const fireox = (): Made =>
         fire(root, norm([((i % 2) - 0.5) * 0.6, 0.85, -0.6]), 0.26 + 0.2 * sin(PI * (0.15 + 0.7 * t)), 0.085, joint);
       }
       for (let i = 0; i < 8; i++) fire(add(placeOf('tail4'), [0, 0, -0.02 * i]), norm([sin(i * 2.1) * 0.5, 0.5 + 0.3 * cos(i), -0.8]), 0.42, 0.07, 'tail4');
-      for (const leg of legsOf) {
+      for (const leg of LEGS) {
         const foot = `${leg}_foot`;
         for (const u of [-0.6, 0.6]) fire(add(placeOf(foot), [0, -0.06, -0.03]), norm([u, 0.5, -0.8]), 0.2, 0.045, foot);
       }

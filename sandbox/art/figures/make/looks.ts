@@ -1,6 +1,6 @@
 // Chooses how people look. Every choice comes from dice thrown with the id, so an id always gives the same figure.
 import { type Said, type Tone, tones } from '../../words';
-import { CLOTH, cloth, HAIR, SKIN, some } from './cloth';
+import { CLOTH, cloth, clothOf, HAIR, LINEN, SKIN, some } from './cloth';
 import { hasCrest } from './crests';
 import type { Cloth, Hue, Look } from './look';
 import { type Dice, tint } from './math';
@@ -43,12 +43,12 @@ function dyed(tone: Tone): Cloth {
     panel: isLight ? low : tint(light, '#fff4de', 0.5),
     sash: deep,
     accent: middle,
-    inner: '#fffaf0',
+    inner: LINEN,
   };
 }
 
 const RUSTIC: Partial<Look> = { plain: true, sleeve: 'narrow', cape: false, crown: '#a8763c', scarf: undefined };
-const FERRYMAN: Cloth = { main: '#8d6a4a', fade: '#5c4334', panel: '#e0cfa8', sash: '#3f4a3c', accent: '#b0904c', inner: '#fffaf0' };
+const FERRYMAN = clothOf('#8d6a4a', '#5c4334', '#e0cfa8', '#3f4a3c', '#b0904c');
 const steels: Partial<Record<Tone, string>> = { ink: '#39425c', ice: '#dfe8f2' };
 /** What words of a garment's name add; all that fit count, the later ones more. */
 const garments: readonly (readonly [words: RegExp, wears: (said: Said, hue: Hue) => Partial<Look>])[] = [

@@ -1,24 +1,14 @@
 // What all lords who stand upright are drawn with: they move like people, with bodies, heads and arms of their own.
 import { type BodyMotion, placeIn } from './bake';
 import type { Made } from './figure';
-import type { GiantMotion } from './giantMotion';
-import { type Bead, GOLD, type Kit, kit, PALE } from './kit';
-import type { Cloth } from './look';
+import { type GiantMotion, squat } from './giantMotion';
+import { GOLD, type Kit, kit, PALE } from './kit';
 import type { Colour, Vector } from './math';
 import { type Mesh, meshFor } from './mesh';
+import type { SideLetter } from './sides';
 
-const HAND = 'right_arms1';
-
-export const clothOf = (main: Colour, fade: Colour, panel: Colour, sash: Colour, accent: Colour): Cloth => ({
-  main,
-  fade,
-  panel,
-  sash,
-  accent,
-  inner: '#fffaf0',
-});
-/** A bead at a place. */
-export const bead = ([x, y, z]: Vector, r: number): Bead => [x, y, z, r];
+/** Where the right hand holds things. */
+export const HAND = 'right_arms1';
 
 export class Lord {
   readonly mesh: Mesh;
@@ -50,12 +40,13 @@ export class Lord {
   }
 
   done(scale: number): Made {
+    if ('drawn' in this.motion) squat(this.mesh, this.motion);
     return { mesh: this.mesh, motion: this.motion, scale };
   }
 }
 
-/** The joints of an arm and a leg, and where they are. */
-export function limbsOf({ placeOf }: Lord, k: 'l' | 'r'): Readonly<Record<'shoulder' | 'elbow' | 'hand' | 'hip' | 'knee' | 'foot', Vector>> {
-  const at = (joint: string): Vector => placeOf(`${k}_${joint}`);
+/** Where the joints of an arm and a leg are. */
+export function limbsOf({ placeOf }: Lord, letter: SideLetter): Readonly<Record<'shoulder' | 'elbow' | 'hand' | 'hip' | 'knee' | 'foot', Vector>> {
+  const at = (joint: string): Vector => placeOf(`${letter}_${joint}`);
   return { shoulder: at('arm'), elbow: at('fore'), hand: at('hand'), hip: at('leg'), knee: at('shin'), foot: at('foot') };
 }

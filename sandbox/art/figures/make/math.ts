@@ -6,6 +6,8 @@ export type Turn = readonly [x: number, y: number, z: number, w: number];
 export type Colour = string | Vector;
 
 export const { PI, sin, cos, abs, sqrt, max, min, floor, atan2 } = Math;
+/** Once round. */
+export const ROUND = 2 * PI;
 
 export const add = (a: Vector, b: Vector): Vector => [a[0] + b[0], a[1] + b[1], a[2] + b[2]];
 export const sub = (a: Vector, b: Vector): Vector => [a[0] - b[0], a[1] - b[1], a[2] - b[2]];

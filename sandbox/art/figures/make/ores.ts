@@ -1,9 +1,7 @@
 // What is dug in a mine, as it lies before its vein: stones with nothing in them, green crystals, silver, gold, and what has fallen from the stars.
-import { kit } from './kit';
+import { kit, ROOT } from './kit';
 import { cos, max, norm, sin, sqrt, tint } from './math';
 import { Mesh } from './mesh';
-
-const W = 'root';
 
 interface Vein {
   stone: string;
@@ -30,20 +28,20 @@ const crystals = [
 
 export function ore(name: Ore): Mesh {
   const { stone, ore: colour, tip, glow }: Vein = veins[name];
-  const mesh = new Mesh([W]);
+  const mesh = new Mesh([ROOT]);
   const tools = kit(mesh);
   for (let i = 0; i < 15; i++) {
     const angle = i * 2.4;
     const far = 0.13 * sqrt(i);
     const r = 0.25 - 0.009 * i;
     const shade = tint(stone, i % 3 ? '#ffffff' : '#1a1620', 0.1 + 0.03 * (i % 4));
-    tools.rock([far * sin(angle), 0.12 + 0.3 * max(0, 1 - far * 2.2), far * 0.8 * cos(angle)], [r, r * 0.8, r * 0.9], shade, W, {
+    tools.rock([far * sin(angle), 0.12 + 0.3 * max(0, 1 - far * 2.2), far * 0.8 * cos(angle)], [r, r * 0.8, r * 0.9], shade, ROOT, {
       sides: 7,
       rows: 5,
       line: 0.01,
     });
   }
   if (!colour) return mesh;
-  for (const [x, y, z, long, r] of crystals) tools.spike([x, y, z], norm([x * 1.5, 1, z * 0.7]), long, r, W, colour, tip, { glow, line: 0.008 });
+  for (const [x, y, z, long, r] of crystals) tools.spike([x, y, z], norm([x * 1.5, 1, z * 0.7]), long, r, ROOT, colour, tip, { glow, line: 0.008 });
   return mesh;
 }

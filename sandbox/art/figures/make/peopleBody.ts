@@ -1,10 +1,11 @@
 // Trunk, arms and legs of people, with the cloth that lies on them.
 import { GOLD, PALE, round } from './kit';
-import { abs, add, clamp, type Colour, cos, cross, dark, dot, max, min, mix, mul, norm, PI, sin, smooth, sub, tint, type Vector } from './math';
+import { abs, add, clamp, type Colour, cos, cross, dark, dot, max, min, mix, mul, norm, sin, smooth, sub, tint, type Vector } from './math';
 import type { Joint, Station, Vertex } from './mesh';
 import { INK, type Person, trunkJoints } from './peopleMeasures';
-import { ARM, dropOf, shoulder, type Side, sides } from './peopleSkeleton';
+import { ARM_LENGTH, armOf, dropOf, shoulder } from './peopleSkeleton';
 import { ruff } from './peopleWear';
+import { bothSides, letteredSides, type Side } from './sides';
 
 export function body(who: Person): void {
   const { look } = who;
@@ -13,8 +14,7 @@ export function body(who: Person): void {
   if (look.bare) {
     strap(who);
     ruff(who);
-  }
-  if (!look.bare && !look.armour) front(who);
+  } else if (!look.armour) front(who);
   sash(who);
 }
 
@@ -59,28 +59,31 @@ function strap(who: Person): void {
   who.mesh.grid(rows, { line: 0, flip: true });
 }
 
-/** The opening at the neck, the two crossed lapels over it, and a woven roundel on either side of the breast. */
+/** The opening at the neck, and over it the two crossed lapels. */
 function front(who: Person): void {
-  const { mesh, look, sex } = who;
-  const { inner, panel, main, accent } = look.colours;
+  const { mesh, look } = who;
+  const { inner } = look.colours;
   const cloth = [[0.05, 1.43], [0.05, 1.38], [0, 1.27], [-0.05, 1.38], [-0.05, 1.43]].map(([x, y]) => who.onChest(x, y, 0.003));
   mesh.fan(cloth, inner, 'chest', { flip: true, mid: dark(inner, 0.86) });
   const skin = [[0.034, 1.45], [0.032, 1.4], [0, 1.335], [-0.032, 1.4], [-0.034, 1.45]].map(([x, y]) => who.onChest(x, y, 0.008));
   mesh.fan(skin, look.skin, 'chest', { flip: true, mid: dark(look.skin, 0.82) });
-  const low = look.cut === 'gown' ? 1.12 : 1.04;
-  const run = [[0.046, 1.452], [0.054, 1.41], [0.046, 1.37], [0.014, 1.3], [-0.03, mix(1.3, low, 0.5)], [-0.066 - 0.01 * (1.12 - low) * 10, low]];
-  for (const [side, off] of [[-1, 0.012], [1, 0.017]]) lapel(who, run.map(([x, y]) => [x * side, y]), off);
-  if (!look.motif || look.cape) return;
-  const size = sex ? 0.026 : 0.034;
-  for (const side of [1, -1]) {
-    const star = (r: number, points: number, off: number): Vector[] =>
-      round(points, (angle, i) => {
-        const far = r * (i % 2 ? 1 : 0.72);
-        return who.onChest(side * (sex ? 0.078 : 0.11) + far * sin(angle), (sex ? 1.3 : 1.285) + far * cos(angle), off);
-      });
-    mesh.fan(star(size, 12, 0.005), tint(accent, GOLD, 0.5), 'chest', { flip: true, mid: tint(panel, main, 0.3), glow: 0.3 });
-    mesh.fan(star(size * 0.5, 8, 0.007), PALE, 'chest', { flip: true, mid: GOLD, glow: 0.3 });
-  }
+  const [aside, low] = look.cut === 'gown' ? [-0.066, 1.12] : [-0.074, 1.04];
+  const way = [[0.046, 1.452], [0.054, 1.41], [0.046, 1.37], [0.014, 1.3], [-0.03, mix(1.3, low, 0.5)], [aside, low]];
+  for (const [side, off] of [[-1, 0.012], [1, 0.017]]) lapel(who, way.map(([x, y]) => [x * side, y]), off);
+  if (look.motif && !look.cape) for (const side of bothSides) roundel(who, side);
+}
+
+/** Woven on either side of the breast: a star in a star. */
+function roundel(who: Person, side: Side): void {
+  const { panel, main, accent } = who.look.colours;
+  const [x, y, size] = who.sex ? [0.078, 1.3, 0.026] : [0.11, 1.285, 0.034];
+  const star = (r: number, points: number, off: number): Vector[] =>
+    round(points, (angle, i) => {
+      const far = r * (i % 2 ? 1 : 0.72);
+      return who.onChest(side * x + far * sin(angle), y + far * cos(angle), off);
+    });
+  who.mesh.fan(star(size, 12, 0.005), tint(accent, GOLD, 0.5), 'chest', { flip: true, mid: tint(panel, main, 0.3), glow: 0.3 });
+  who.mesh.fan(star(size * 0.5, 8, 0.007), PALE, 'chest', { flip: true, mid: GOLD, glow: 0.3 });
 }
 
 /** A band on the chest: thin gold, dark cloth, thin gold, and the white under-collar that shows at the neck. */
@@ -128,9 +131,10 @@ function sash(who: Person): void {
     return round(16, (angle) => ({ at: [(wide + off) * sin(angle), y, ahead + (deep + off) * cos(angle)], colour, joint: trunkJoints(y) }));
   };
   mesh.grid(rows.map(ring), { wrap: true, flip: true, line: 0 });
-  const z = who.trunkAt(middle)[1] + who.trunkAt(middle)[2] + 0.016;
+  const [, deep, ahead] = who.trunkAt(middle);
+  const z = deep + ahead + 0.016;
   const disc = (r: number, off: number, colour: Colour, mid: Colour): void => {
-    const rim = Array.from({ length: 10 }, (_, i): Vector => [r * sin((i / 5) * PI), middle + r * cos((i / 5) * PI), z + off]);
+    const rim = round(10, (angle): Vector => [r * sin(angle), middle + r * cos(angle), z + off]);
     mesh.fan(rim, colour, trunkJoints(middle), { flip: true, glow: 0.8, mid });
   };
   disc(0.033, 0.004, GOLD, PALE);
@@ -147,10 +151,10 @@ class Arm {
   private readonly across: Vector;
 
   constructor(readonly who: Person, readonly side: Side) {
-    const k = side > 0 ? 'l' : 'r';
-    this.names = { arm: `${k}_arm`, fore: `${k}_fore`, hand: `${k}_hand`, sleeve: `${k}_sleeve` };
+    const letter = side > 0 ? 'l' : 'r';
+    this.names = { arm: `${letter}_arm`, fore: `${letter}_fore`, hand: `${letter}_hand`, sleeve: `${letter}_sleeve` };
     this.start = shoulder(who.sex, side);
-    this.along = [ARM[0] * side, ARM[1], 0];
+    this.along = armOf(side);
     const drop = dropOf(side);
     this.down = norm(sub(drop, mul(this.along, dot(drop, this.along))));
     this.across = mul(cross(this.along, this.down), side);
@@ -158,8 +162,8 @@ class Arm {
 
   /** t goes from the shoulder, 0, to the wrist, 1. */
   at(t: number, down: number, across: number): Vector {
-    const { start, along, down: d, across: a } = this;
-    return [0, 1, 2].map((i) => start[i] + along[i] * t * LONG + d[i] * down + a[i] * across) as unknown as Vector;
+    const inside = add(this.start, mul(mul(this.along, t), ARM_LENGTH));
+    return add(add(inside, mul(this.down, down)), mul(this.across, across));
   }
 
   /** The joints that carry a point; what hangs low belongs to the sleeve. */
@@ -170,7 +174,6 @@ class Arm {
     return { chest, [this.names.arm]: (1 - chest) * (1 - fore), [this.names.fore]: fore * (1 - sleeve), [this.names.sleeve]: fore * sleeve };
   }
 }
-const LONG = 0.48;
 
 export function arm(who: Person, side: Side): void {
   const limb = new Arm(who, side);
@@ -180,7 +183,8 @@ export function arm(who: Person, side: Side): void {
 }
 
 /** How a row of a sleeve is trimmed. */
-type Trim = 'cuff' | 'rim' | 'band' | 'thread' | undefined;
+type Trim = 'thread' | 'cuff' | 'rim' | 'bandBegins' | 'bandEnds';
+/** How far down the arm a row is, and how far the cloth is from it above, below and beside it. */
 type SleeveRow = readonly [t: number, up: number, low: number, across: number, trim?: Trim];
 const narrowSleeve: readonly SleeveRow[] = [
   [-0.1, -0.03, 0.036, 0.008],
@@ -191,8 +195,8 @@ const narrowSleeve: readonly SleeveRow[] = [
   [0.42, 0.05, 0.052, 0.048],
   [0.52, 0.049, 0.052, 0.047],
   [0.62, 0.044, 0.046, 0.043],
-  [0.64, 0.046, 0.048, 0.045, 'band'],
-  [0.93, 0.036, 0.037, 0.035, 'band'],
+  [0.64, 0.046, 0.048, 0.045, 'bandBegins'],
+  [0.93, 0.036, 0.037, 0.035, 'bandEnds'],
   [0.95, 0.038, 0.039, 0.037, 'rim'],
 ];
 /** `deep`: women's sleeves hang lower. */
@@ -210,39 +214,60 @@ const wideSleeve = (deep: number): readonly SleeveRow[] => [
 ];
 
 function sleeve(limb: Arm): void {
-  const { who, side, along } = limb;
-  const { plain, colours } = who.look;
-  const { panel, inner } = colours;
+  const { who, side } = limb;
   const isWide = who.look.sleeve === 'wide';
-  const moved = (ring: readonly Vertex[], far: (i: number) => number): Vertex[] =>
-    ring.map((point, i) => ({ ...point, at: add(point.at, mul(along, far(i))) }));
-  const rings: Vertex[][] = [];
-  for (const row of isWide ? wideSleeve(who.sex ? 1.04 : 0.74) : narrowSleeve) {
-    const [t, , , , trim] = row;
-    const ring = (colour?: Colour): Vertex[] => sleeveRing(limb, row, colour);
-    if (trim === 'thread') rings.push(ring(), ring(GOLD), moved(ring(GOLD), () => 0.01), moved(ring(panel), () => 0.01));
-    else if (trim === 'cuff') {
+  const rows = isWide ? wideSleeve(who.sex ? 1.04 : 0.74) : narrowSleeve;
+  const rings = rows.flatMap((row) => trimmed(limb, row));
+  who.mesh.grid(rings, { wrap: true, flip: side > 0 });
+  if (isWide) lining(limb, rings[rings.length - 1]);
+}
+
+/** One row as rings: where the colour changes, two of them lie in one place. */
+function trimmed(limb: Arm, row: SleeveRow): Vertex[][] {
+  const { who } = limb;
+  const { panel } = who.look.colours;
+  const ring = (colour?: Colour): Vertex[] => sleeveRing(limb, row, colour);
+  const [, , , , trim] = row;
+  switch (trim) {
+    case 'thread':
+      return [ring(), ring(GOLD), shifted(limb, ring(GOLD), () => 0.01), shifted(limb, ring(panel), () => 0.01)];
+    case 'cuff': {
+      if (who.look.plain) return [ring(dark(panel, 0.8)), ring(GOLD)];
       // The teeth of the hem come again.
       const saw = (i: number): number => -(i % 2 ? 0.042 : 0.014);
-      if (!plain) rings.push(moved(ring(panel), saw), moved(ring(who.woven()), saw));
-      rings.push(ring(plain ? dark(panel, 0.8) : who.woven()), ring(GOLD));
-    } else if (trim === 'rim') rings.push(ring(PALE));
-    else if (trim === 'band') rings.push(...(t < 0.7 ? [ring(GOLD), ring(panel)] : [ring(panel), ring(GOLD)]));
-    else rings.push(ring());
+      return [shifted(limb, ring(panel), saw), shifted(limb, ring(who.woven()), saw), ring(who.woven()), ring(GOLD)];
+    }
+    case 'rim':
+      return [ring(PALE)];
+    case 'bandBegins':
+      return [ring(GOLD), ring(panel)];
+    case 'bandEnds':
+      return [ring(panel), ring(GOLD)];
+    default:
+      return [ring()];
   }
-  who.mesh.grid(rings, { wrap: true, flip: side > 0 });
-  if (!isWide) return;
-  const mouth = moved(rings[rings.length - 1], () => -0.004).map((point) => ({ ...point, colour: dark(inner, 0.5) }));
+}
+
+/** A ring whose points are moved down the arm. */
+const shifted = ({ along }: Arm, ring: readonly Vertex[], far: (i: number) => number): Vertex[] =>
+  ring.map((point, i) => ({ ...point, at: add(point.at, mul(along, far(i))) }));
+
+/** What one sees in the mouth of a wide sleeve: its dark depth, and the sleeve beneath. */
+function lining(limb: Arm, rim: readonly Vertex[]): void {
+  const { who, side } = limb;
+  const { panel, inner } = who.look.colours;
+  const mouth = shifted(limb, rim, () => -0.004).map((point) => ({ ...point, colour: dark(inner, 0.5) }));
   const deep = { at: limb.at(0.9, 0.05, 0), colour: dark(panel, 0.3), joint: limb.jointsAt(0.9, 0.05) };
   who.mesh.grid([mouth, mouth.map(() => deep)], { wrap: true, flip: side > 0, line: 0, glow: 0.5 });
   const { arm: upper, fore } = limb.names;
-  const lining: Station[] = [
+  const under: Station[] = [
     { at: limb.at(0.55, 0, 0), r: 0.034, colour: inner, joint: { [upper]: 0.4, [fore]: 0.6 } },
     { at: limb.at(0.93, 0, 0), r: 0.028, colour: dark(inner, 0.8), joint: fore },
   ];
-  who.mesh.tube(lining, { sides: 5, line: 0, open: true });
+  who.mesh.tube(under, { sides: 5, line: 0, open: true });
 }
 
+/** The points round the arm in one row, in the colour of the cloth where none is given. */
 function sleeveRing(limb: Arm, [t, up, low, across]: SleeveRow, colour?: Colour): Vertex[] {
   const { look, sex } = limb.who;
   const { main, fade } = look.colours;
@@ -256,7 +281,7 @@ function sleeveRing(limb: Arm, [t, up, low, across]: SleeveRow, colour?: Colour)
     const slant = isWide && t > 0.5 ? max(0, down) * 0.22 * (t - 0.5) * 2 : 0;
     const cloth = (): Colour => dark(tint(main, fade, clamp((t * 0.55 + max(0, down) * 2.6) * 0.8)), 1 - 0.34 * smooth(0.02, 0.12, abs(down)) * (i % 2));
     return {
-      at: limb.at(t + slant / LONG, (down - thin) * girth, cos(angle) * (across - thin) * flat * girth),
+      at: limb.at(t + slant / ARM_LENGTH, (down - thin) * girth, cos(angle) * (across - thin) * flat * girth),
       colour: colour ?? cloth(),
       joint: limb.jointsAt(t, down),
     };
@@ -321,8 +346,8 @@ export function legs({ mesh, look }: Person): void {
   const cloth = look.trousers ?? tint(look.colours.panel, INK, 0.35);
   const shoe = look.barefoot ? look.skin : (look.boot ?? '#2a2c38');
   const girth = look.girth ** 0.5;
-  for (const [k, side] of sides) {
-    const [leg, shin, foot] = [`${k}_leg`, `${k}_shin`, `${k}_foot`];
+  for (const [letter, side] of letteredSides) {
+    const [leg, shin, foot] = [`${letter}_leg`, `${letter}_shin`, `${letter}_foot`];
     const x = 0.088 * side;
     const path: Station[] = [
       { at: [0.085 * side, isLong ? 0.74 : 0.9, 0], r: 0.074 * girth, colour: cloth, joint: leg },

@@ -1,13 +1,12 @@
 // All that people do: breathe, walk, run, look round, ride, and the deeds of their table.
 import { type Clip, type Motion, motionOf } from './bake';
-import { abs, add, cos, max, min, mix, PI, sin, smooth, type Vector } from './math';
+import { abs, add, cos, max, min, mix, PI, ROUND, sin, smooth, type Vector } from './math';
 import { type Bearing, type Foot, type Pose, standing, strike } from './peoplePoses';
 import { type Sex, skeletons } from './peopleSkeleton';
 import { Rig } from './rig';
 import { peopleDeeds } from './tables/peopleDeeds';
 import { clipsOf, track } from './track';
 
-const ROUND = 2 * PI;
 const breeze = (share: number): Vector => [0.5 * sin(ROUND * share), 0, -0.4 + 0.5 * cos(ROUND * share)];
 
 interface Gait {

@@ -3,6 +3,7 @@ import { type Bead, GOLD, PALE, round } from './kit';
 import { abs, add, clamp, type Colour, cos, dark, max, min, mix, mul, PI, rgb, sin, smooth, tint, type Vector, vmix } from './math';
 import type { Joint, Station, Tube, Vertex } from './mesh';
 import { measuresAt, type Person } from './peopleMeasures';
+import { bothSides } from './sides';
 
 /** A place in a lock: half its width and half its depth there, and the joints where those of its height do not carry it. */
 type Wisp = readonly [x: number, y: number, z: number, wide: number, deep: number, joint?: Joint];
@@ -97,17 +98,17 @@ class Hair {
     ];
     this.lock(back, { ...flowing, sides: 9 });
     const front = (share: number): Joint => ({ head: 1 - share, chest: share });
-    for (const s of [1, -1]) {
+    for (const side of bothSides) {
       const long: Wisp[] = [
-        [0.09 * s, 1.61, 0.035, 0.012, 0.018, front(0)],
-        [0.1 * s, 1.52, 0.045, 0.013, 0.015, front(0.1)],
-        [0.098 * s, 1.4, 0.085, 0.011, 0.011, front(0.7)],
-        [0.088 * s, 1.25, 0.116, 0.003, 0.003, front(1)],
+        [0.09 * side, 1.61, 0.035, 0.012, 0.018, front(0)],
+        [0.1 * side, 1.52, 0.045, 0.013, 0.015, front(0.1)],
+        [0.098 * side, 1.4, 0.085, 0.011, 0.011, front(0.7)],
+        [0.088 * side, 1.25, 0.116, 0.003, 0.003, front(1)],
       ];
       const short: Wisp[] = [
-        [0.07 * s, 1.69, 0.085, 0.008, 0.012, 'head'],
-        [0.104 * s, 1.63, 0.08, 0.01, 0.014, 'head'],
-        [0.108 * s, 1.53, 0.07, 0.003, 0.003, 'head'],
+        [0.07 * side, 1.69, 0.085, 0.008, 0.012, 'head'],
+        [0.104 * side, 1.63, 0.08, 0.01, 0.014, 'head'],
+        [0.108 * side, 1.53, 0.07, 0.003, 0.003, 'head'],
       ];
       if (sex) this.lock(long, { sides: 5, line: 0.003 });
       else if (style === 'loose') this.lock(short, { sides: 4, line: 0.003 });
@@ -154,10 +155,7 @@ class Hair {
   private headband(colour: Colour): void {
     const rows = [[0.51, GOLD], [0.49, colour], [0.41, dark(colour, 0.7)]] as const;
     const ring = ([t, shade]: (typeof rows)[number]): Vertex[] =>
-      Array.from({ length: 16 }, (_, i) => {
-        const angle = (i / 8) * PI;
-        return { at: this.who.headAt(angle, t - 0.1 * (1 - cos(angle)), 0.025), colour: shade, joint: 'head' };
-      });
+      round(16, (angle) => ({ at: this.who.headAt(angle, t - 0.1 * (1 - cos(angle)), 0.025), colour: shade, joint: 'head' }));
     this.who.mesh.grid(rows.map(ring), { wrap: true, flip: true, line: 0.003 });
   }
 
@@ -184,8 +182,13 @@ class Hair {
   /** Two ends that fall behind. */
   private ribbon(): void {
     const { accent, panel } = this.who.look.colours;
-    for (const s of [1, -1]) {
-      const beads: Bead[] = [[0.02 * s, 1.73, -0.09, 0.018], [0.04 * s, 1.6, -0.165, 0.02], [0.052 * s, 1.42, -0.195, 0.024], [0.066 * s, 1.23, -0.215, 0.022]];
+    for (const side of bothSides) {
+      const beads: Bead[] = [
+        [0.02 * side, 1.73, -0.09, 0.018],
+        [0.04 * side, 1.6, -0.165, 0.02],
+        [0.052 * side, 1.42, -0.195, 0.024],
+        [0.066 * side, 1.23, -0.215, 0.022],
+      ];
       const path = beads.map(([x, y, z, r]): Station => ({
         at: [x, y, z],
         r: [r, 0.004],
@@ -198,9 +201,9 @@ class Hair {
 
   private buns(): void {
     const { top, who } = this;
-    for (const s of [1, -1]) {
-      this.bun(0.07 * s, top - 0.008, -0.03, 0.042);
-      const ribbon: Bead[] = [[0.07 * s, top - 0.03, -0.05, 0.012], [0.112 * s, 1.6, -0.06, 0.014], [0.118 * s, 1.45, -0.04, 0.008]];
+    for (const side of bothSides) {
+      this.bun(0.07 * side, top - 0.008, -0.03, 0.042);
+      const ribbon: Bead[] = [[0.07 * side, top - 0.03, -0.05, 0.012], [0.112 * side, 1.6, -0.06, 0.014], [0.118 * side, 1.45, -0.04, 0.008]];
       who.mesh.tube(
         ribbon.map(([x, y, z, r]): Station => ({ at: [x, y, z], r: [r, 0.004], colour: who.look.colours.accent, joint: 'head' })),
         { sides: 5, line: 0.003 },
@@ -212,7 +215,7 @@ class Hair {
   private loops(): void {
     const { top } = this;
     const loop = [[0.03, 0, -0.03], [0.06, 0.08, -0.035], [0.1, 0.125, -0.04], [0.135, 0.09, -0.045], [0.115, 0.02, -0.045], [0.06, -0.02, -0.04]];
-    for (const s of [1, -1]) this.lock(loop.map(([x, y, z], i) => [x * s, top + y, z, i ? 0.016 : 0.024, 0.015, 'head']), { sides: 6 });
+    for (const side of bothSides) this.lock(loop.map(([x, y, z], i) => [x * side, top + y, z, i ? 0.016 : 0.024, 0.015, 'head']), { sides: 6 });
     this.bun(0, top + 0.016, -0.03, 0.03);
     this.flower([0, top + 0.01, 0.035], 0.034, this.who.look.colours.accent);
     this.lock([[0, 1.62, -0.085, 0.07, 0.03], [0, 1.46, -0.125, 0.08, 0.034], [0, 1.28, -0.15, 0.066, 0.028], [0, 1.1, -0.165, 0.006, 0.005]], flowing);
@@ -257,11 +260,11 @@ class Hair {
     ];
     this.lock(tail, flowing);
     if (who.sex) return;
-    for (const s of [1, -1]) {
+    for (const side of bothSides) {
       const strand: Wisp[] = [
-        [0.035 * s, 1.725, 0.09, 0.012, 0.01, 'head'],
-        [0.07 * s, 1.68, 0.115, 0.012, 0.01, 'head'],
-        [0.086 * s, 1.6, 0.104, 0.002, 0.002, 'head'],
+        [0.035 * side, 1.725, 0.09, 0.012, 0.01, 'head'],
+        [0.07 * side, 1.68, 0.115, 0.012, 0.01, 'head'],
+        [0.086 * side, 1.6, 0.104, 0.002, 0.002, 'head'],
       ];
       this.lock(strand, { sides: 4, line: 0.003 });
     }
@@ -325,7 +328,7 @@ export function beard(who: Person): void {
     }));
     mesh.tube(path, { sides: 8, up: [0, 0, 1], line: 0.004, glow: 0.2, paint: strands(2, 0.78, 0.3) });
   }
-  for (const side of [1, -1]) {
+  for (const side of bothSides) {
     const moustache = [[0.004, -0.47, 0.009], [0.026, -0.5, 0.01], [0.044, long ? -0.78 : -0.6, 0.003]];
     const path = moustache.map(([x, t, r]): Station => ({ at: who.onFace(x * side, t, 0.005), r: [r, r * 0.7], colour, joint: 'head' }));
     mesh.tube(path, { sides: 5, line: 0.003, glow: 0.2 });

@@ -4,6 +4,7 @@ import type { Look } from './look';
 import { abs, add, type Colour, cos, dark, min, PI, sin, smooth, tint, type Vector, vmix } from './math';
 import type { Station, Vertex } from './mesh';
 import { INK, type Person } from './peopleMeasures';
+import { bothSides } from './sides';
 
 /** One colour, or one for each column. */
 type Shades = Colour | ((i: number) => Colour);
@@ -74,7 +75,7 @@ function cap({ mesh, look }: Person, top: number): void {
   mesh.grid(rows, around);
   mesh.ball([0, top - 0.01, 0.105], [0.017, 0.02, 0.008], look.colours.accent, 'head', { sides: 6, rows: 4, line: 0.003, glow: 0.5 });
   const wing: Bead[] = [[0.07, -0.01, -0.1, 0.012], [0.14, -0.03, -0.13, 0.024], [0.2, -0.09, -0.14, 0.022], [0.215, -0.16, -0.14, 0.004]];
-  for (const side of [1, -1]) {
+  for (const side of bothSides) {
     mesh.tube(
       wing.map(([x, y, z, r]): Station => ({ at: [x * side, top + y, z], r: [0.005, r], colour: cloth, joint: 'head' })),
       { sides: 5, up: [0, 1, 0], line: 0.004 },
@@ -156,10 +157,9 @@ function witch({ mesh, look }: Person, top: number): void {
 /** A guard's helmet with a plume, and plates that hang from ear to ear. */
 function helm(who: Person, top: number): void {
   const { mesh, look } = who;
-  const steel = look.steel!;
+  const { steel } = look;
   const bowl = [1, 0.82, 0.58, 0.34, 0.34, 0.22].map((t, row) =>
-    Array.from({ length: 16 }, (_, i): Vertex => {
-      const angle = (i / 8) * PI;
+    round(16, (angle, i): Vertex => {
       const back = row > 2 ? 0.25 * smooth(0.2, -0.9, cos(angle)) : 0;
       const plate = i % 4 ? tint(steel, '#ffffff', 0.18 * (1 - row / 5)) : tint(GOLD, steel, 0.4);
       return { at: who.headAt(angle, t - back, 0.026 + (row === 5 ? 0.008 : 0)), colour: row > 3 ? GOLD : plate, joint: 'head' };
@@ -201,7 +201,7 @@ const hornShapes: Readonly<Record<'spike' | 'ram' | 'great', readonly Bead[]>> =
 export function horns(who: Person): void {
   const colour = who.look.hornColour ?? '#e8d8b0';
   const shape = hornShapes[who.look.horns || 'spike'];
-  for (const side of [1, -1]) {
+  for (const side of bothSides) {
     const root = who.headAt(side * 0.75, 0.62, 0);
     const path = shape.map(([x, y, z, r], i): Station => ({
       at: add(root, [x * side, y, z]),
@@ -216,7 +216,7 @@ export function horns(who: Person): void {
 /** A fox's. */
 export function ears(who: Person): void {
   const { mesh, look } = who;
-  for (const side of [1, -1]) {
+  for (const side of bothSides) {
     const root = who.headAt(side * 0.95, 0.7, 0);
     const tip = add(root, [0.05 * side, 0.13, -0.01]);
     const path: Station[] = [

@@ -58,7 +58,9 @@ export function skirtJoints(angle: number, y: number): Readonly<Record<string, n
   return joints;
 }
 
-const usual = { girth: 1, skin: '#f3cfae', hairColour: '#1b1d27', hair: 'knot', cut: 'robe', sleeve: 'wide', head: 1, eye: '#2a3a3a' } as const;
+const usual = {
+  girth: 1, skin: '#f3cfae', hairColour: '#1b1d27', hair: 'knot', cut: 'robe', sleeve: 'wide', head: 1, eye: '#2a3a3a', steel: '#8a94a4',
+} as const;
 type FullLook = Look & Required<Pick<Look, keyof typeof usual>>;
 
 /** What all parts of one person are made with: the mesh, the look, and where chest, skirt and face are. */
@@ -67,6 +69,8 @@ export class Person {
   readonly sex: Sex;
   readonly mesh: Mesh;
   readonly skirt: readonly Row[];
+  /** A stout person's skirt is wider, though less so than the trunk. */
+  readonly skirtGirth: number;
   private readonly trunk: readonly Row[];
 
   constructor(look: Look) {
@@ -74,6 +78,7 @@ export class Person {
     this.sex = look.woman ? 1 : 0;
     this.mesh = new Mesh(jointsOf(this.sex).slice(0, SKINNED).map(([name]) => name));
     this.skirt = skirts[this.sex];
+    this.skirtGirth = 1 + (this.look.girth - 1) * 0.7;
     this.trunk = trunks[this.sex];
   }
 

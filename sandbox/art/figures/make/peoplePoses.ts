@@ -1,7 +1,8 @@
 // How people stand, and how a pose is put on their joints.
 import { add, max, mul, qeuler, qframe, qinv, qmul, qrot, sin, smooth, sqrt, sub, type Vector } from './math';
-import { dropOf, type Sex, type Side, sides } from './peopleSkeleton';
+import { dropOf, type Sex } from './peopleSkeleton';
 import type { Rig } from './rig';
+import type { Side, SideLetter } from './sides';
 
 /** Where a foot is, and how far its toes point down and out. */
 export type Foot = readonly [x: number, y: number, z: number, pitch: number, yaw: number];
@@ -95,15 +96,7 @@ export function standing(sex: Sex, bearing: Bearing): Pose {
   return { ...(sex ? woman : man), ...bearings[bearing], ...(sex && bearing === 'old' && oldWoman) };
 }
 
-const CHEST: Vector = [0, 1.17, 0];
-const ANKLE: Vector = [0, 0.085, 0];
-
-/** A hand on its way from behind the back to the front goes round the body. */
-function round([x, y, z]: Vector, side: Side): Vector {
-  const body = 0.29 * sqrt(max(0, 1 - (z / 0.2) ** 2)) * smooth(1.5, 1.38, y);
-  return [side * max(side * x, body), y, z];
-}
-
+/** Puts a pose on the joints. */
 export function strike(rig: Rig, pose: Pose): void {
   rig.moves[rig.numberOf('hips')] = pose.hips;
   rig.turn('hips', qeuler(...pose.hipsTurn));
@@ -112,30 +105,50 @@ export function strike(rig: Rig, pose: Pose): void {
   rig.turn('neck', qeuler(...mul(pose.neck, 0.4)));
   rig.turn('head', qeuler(...mul(pose.neck, 0.6)));
   rig.settle();
-  const chest = rig.worldTurns[rig.numberOf('chest')];
-  const chestAt = rig.places[rig.numberOf('chest')];
-  const hips = rig.worldTurns[rig.numberOf('hips')];
+  reachOut(rig, 'l', 1, pose.leftHand, pose.leftElbow);
+  reachOut(rig, 'r', -1, pose.rightHand, pose.rightElbow);
   const [apart] = pose.knees;
-  for (const [k, side] of sides) {
-    const isLeft = k === 'l';
-    const hand = round(isLeft ? pose.leftHand : pose.rightHand, side);
-    const target = add(chestAt, qrot(chest, sub(hand, CHEST)));
-    const elbow = qrot(chest, isLeft ? pose.leftElbow : pose.rightElbow);
-    const drop = dropOf(side);
-    rig.reach(`${k}_arm`, `${k}_fore`, `${k}_hand`, target, elbow, drop, qrot(chest, drop));
-
-    const [x, y, z, pitch, yaw] = isLeft ? pose.leftFoot : pose.rightFoot;
-    const toes = qeuler(pitch, yaw, 0);
-    // It rolls over the ball or the heel.
-    const roll: Vector = [0, 0, pitch > 0 ? 0.08 : -0.05];
-    const ankle = add(add([x, y, z], qrot(qeuler(0, yaw, 0), roll)), qrot(toes, sub(ANKLE, roll)));
-    const knee = apart ? qrot(hips, [side * apart, 0.3, 1]) : add(qrot(hips, [0, 0, 0.6]), [sin(yaw) * 0.5, 0, 0.5]);
-    rig.reach(`${k}_leg`, `${k}_shin`, `${k}_foot`, ankle, knee, [0, 0, 1]);
-    rig.face(`${k}_foot`, toes);
-  }
+  step(rig, 'l', 1, pose.leftFoot, apart);
+  step(rig, 'r', -1, pose.rightFoot, apart);
   rig.settle();
-  for (const [joint, hand, points, side] of [['right_arms1', 'r_hand', pose.rightThing, -1], ['left_arms1', 'l_hand', pose.leftThing, 1]] as const) {
-    const turn = qmul(chest, qframe([0, 1, 0], [1, 0, 0], points, [side * -0.2, 0.3, 1]));
-    rig.turn(joint, qmul(qinv(rig.worldTurns[rig.numberOf(hand)]), turn));
-  }
+  point(rig, 'right_arms1', 'r_hand', -1, pose.rightThing);
+  point(rig, 'left_arms1', 'l_hand', 1, pose.leftThing);
+}
+
+/** Where these are at rest. */
+const CHEST: Vector = [0, 1.17, 0];
+const ANKLE: Vector = [0, 0.085, 0];
+
+/** Brings a hand where it shall be; `pole`: where the elbow points. Both move with the chest. */
+function reachOut(rig: Rig, letter: SideLetter, side: Side, hand: Vector, pole: Vector): void {
+  const number = rig.numberOf('chest');
+  const chest = rig.worldTurns[number];
+  const target = add(rig.places[number], qrot(chest, sub(roundBody(hand, side), CHEST)));
+  const drop = dropOf(side);
+  rig.reach(`${letter}_arm`, `${letter}_fore`, `${letter}_hand`, target, qrot(chest, pole), drop, qrot(chest, drop));
+}
+
+/** A hand on its way from behind the back to the front goes round the body. */
+function roundBody([x, y, z]: Vector, side: Side): Vector {
+  const body = 0.29 * sqrt(max(0, 1 - (z / 0.2) ** 2)) * smooth(1.5, 1.38, y);
+  return [side * max(side * x, body), y, z];
+}
+
+/** Sets a foot on its place; `apart`: how far from the middle the knee of who sits is. */
+function step(rig: Rig, letter: SideLetter, side: Side, [x, y, z, pitch, yaw]: Foot, apart: number): void {
+  const hips = rig.worldTurns[rig.numberOf('hips')];
+  const toes = qeuler(pitch, yaw, 0);
+  // It rolls over the ball or the heel.
+  const roll: Vector = [0, 0, pitch > 0 ? 0.08 : -0.05];
+  const ankle = add(add([x, y, z], qrot(qeuler(0, yaw, 0), roll)), qrot(toes, sub(ANKLE, roll)));
+  const knee = apart ? qrot(hips, [side * apart, 0.3, 1]) : add(qrot(hips, [0, 0, 0.6]), [sin(yaw) * 0.5, 0, 0.5]);
+  rig.reach(`${letter}_leg`, `${letter}_shin`, `${letter}_foot`, ankle, knee, [0, 0, 1]);
+  rig.face(`${letter}_foot`, toes);
+}
+
+/** Turns what a hand holds, so that it points somewhere as seen from the chest. */
+function point(rig: Rig, thing: string, hand: string, side: Side, direction: Vector): void {
+  const chest = rig.worldTurns[rig.numberOf('chest')];
+  const turn = qmul(chest, qframe([0, 1, 0], [1, 0, 0], direction, [side * -0.2, 0.3, 1]));
+  rig.turn(thing, qmul(qinv(rig.worldTurns[rig.numberOf(hand)]), turn));
 }

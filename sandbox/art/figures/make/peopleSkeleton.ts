@@ -1,17 +1,18 @@
 // The people's skeleton. At rest arms hang 40 degrees from the body, legs are straight, all joints unturned.
 import { add, atan2, clamp, cos, max, mul, norm, qinv, qrot, sin, sqrt, sub, type Vector } from './math';
 import type { JointRow, Rig, Spring } from './rig';
+import { letteredSides, type Side, type SideLetter } from './sides';
 
 /** Men are 0, women 1, wherever their measures differ. */
 export type Sex = 0 | 1;
-/** The left side is 1, the right one -1. */
-export type Side = 1 | -1;
-export const sides = [['l', 1], ['r', -1]] as const;
 
 const mirrored = (v: Vector, side: Side): Vector => [v[0] * side, v[1], v[2]];
 /** Where the left arm points at rest. */
-export const ARM = norm([0.64, -0.77, 0]);
+const ARM = norm([0.64, -0.77, 0]);
 export const armOf = (side: Side): Vector => mirrored(ARM, side);
+const UPPER_ARM = 0.245;
+const FOREARM = 0.235;
+export const ARM_LENGTH = UPPER_ARM + FOREARM;
 /** Where sleeves hang. */
 const DROP = norm([0.42, -1, -0.36]);
 export const dropOf = (side: Side): Vector => mirrored(DROP, side);
@@ -44,34 +45,34 @@ const HAIR: readonly Spring[] = [
 ];
 
 /** Arm, sleeve and leg of one side. */
-function limbs(sex: Sex, k: 'l' | 'r', side: Side): { joints: JointRow[]; sleeve: Spring } {
+function limbs(sex: Sex, letter: SideLetter, side: Side): { joints: JointRow[]; sleeve: Spring } {
   const arm = armOf(side);
   const start = shoulder(sex, side);
-  const elbow = add(start, mul(arm, 0.245));
+  const elbow = add(start, mul(arm, UPPER_ARM));
   const across = norm(sub(dropOf(side), mul(arm, DROP[0] * ARM[0] + DROP[1] * ARM[1])));
   return {
     joints: [
-      [`${k}_arm`, 'chest', start],
-      [`${k}_fore`, `${k}_arm`, elbow],
-      [`${k}_hand`, `${k}_fore`, add(elbow, mul(arm, 0.235))],
-      [`${k}_sleeve`, `${k}_fore`, add(elbow, mul(arm, 0.16))],
-      [`${k}_leg`, 'hips', [0.085 * side, 0.88, 0]],
-      [`${k}_shin`, `${k}_leg`, [0.088 * side, 0.48, 0.012]],
-      [`${k}_foot`, `${k}_shin`, [0.09 * side, 0.085, -0.01]],
+      [`${letter}_arm`, 'chest', start],
+      [`${letter}_fore`, `${letter}_arm`, elbow],
+      [`${letter}_hand`, `${letter}_fore`, add(elbow, mul(arm, FOREARM))],
+      [`${letter}_sleeve`, `${letter}_fore`, add(elbow, mul(arm, 0.16))],
+      [`${letter}_leg`, 'hips', [0.085 * side, 0.88, 0]],
+      [`${letter}_shin`, `${letter}_leg`, [0.088 * side, 0.48, 0.012]],
+      [`${letter}_foot`, `${letter}_shin`, [0.09 * side, 0.085, -0.01]],
     ],
-    sleeve: { joint: `${k}_sleeve`, tip: mul(norm(add(across, mul(arm, 0.55))), 0.22), stiff: 26, weight: 13, drag: 5 },
+    sleeve: { joint: `${letter}_sleeve`, tip: mul(norm(add(across, mul(arm, 0.55))), 0.22), stiff: 26, weight: 13, drag: 5 },
   };
 }
 
 /** A quarter of the skirt, in two parts: the leg below pushes it, and never crosses it. `front` is 1, the back -1. */
-function quarter(k: 'l' | 'r', side: Side, front: Side): { joints: JointRow[]; springs: Spring[] } {
-  const name = `s_${front > 0 ? 'f' : 'b'}${k}`;
+function quarter(letter: SideLetter, side: Side, front: Side): { joints: JointRow[]; springs: Spring[] } {
+  const name = `s_${front > 0 ? 'f' : 'b'}${letter}`;
   const push = (bone: 'leg' | 'shin', room: number) => (direction: Vector, rig: Rig, { tip }: Spring): Vector => {
     const hips = rig.worldTurns[rig.numberOf('hips')];
     // Behind the saddle it lies spread.
     if (rig.isSeated && front < 0) return qrot(hips, norm([side * 0.5, -0.85, -0.45]));
     const own = qrot(qinv(hips), direction);
-    const leg = qrot(qinv(hips), qrot(rig.worldTurns[rig.numberOf(`${k}_${bone}`)], [0, -1, 0]));
+    const leg = qrot(qinv(hips), qrot(rig.worldTurns[rig.numberOf(`${letter}_${bone}`)], [0, -1, 0]));
     const rest = atan2(tip[2], -tip[1]);
     const pushed = atan2(leg[2], -leg[1]) + front * (0.12 - room);
     // It swings this far by itself.
@@ -100,16 +101,16 @@ interface Skeleton {
   skinned: number;
 }
 function skeleton(sex: Sex): Skeleton {
-  const halves = sides.map(([k, side]) => limbs(sex, k, side));
-  const quarters = sides.flatMap(([k, side]) => [quarter(k, side, 1), quarter(k, side, -1)]);
+  const halves = letteredSides.map(([letter, side]) => limbs(sex, letter, side));
+  const quarters = letteredSides.flatMap(([letter, side]) => [quarter(letter, side, 1), quarter(letter, side, -1)]);
   const body = [...TRUNK, ...halves.flatMap(({ joints }) => joints), ...quarters.flatMap(({ joints }) => joints)];
   const hung: JointRow[] = [
     ['hurt', 'chest', [0, 1.22, 0]],
     ['chest_effect', 'chest', [0, 1.25, 0.16]],
     ['back_wings', 'chest', [0, 1.27, -0.13]],
     ['back_ride', 'hips', [0, 0.84, 0]],
-    ['right_arms1', 'r_hand', add(shoulder(sex, -1), mul(armOf(-1), 0.525))],
-    ['left_arms1', 'l_hand', add(shoulder(sex, 1), mul(ARM, 0.525))],
+    ['right_arms1', 'r_hand', add(shoulder(sex, -1), mul(armOf(-1), ARM_LENGTH + 0.045))],
+    ['left_arms1', 'l_hand', add(shoulder(sex, 1), mul(armOf(1), ARM_LENGTH + 0.045))],
   ];
   return {
     joints: [...body, ...hung],

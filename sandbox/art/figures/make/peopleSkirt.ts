@@ -48,7 +48,7 @@ export function skirt(who: Person): void {
   if (look.cut === 'coat' || look.cut === 'gown') upperLayer(who, cut);
 }
 
-function cutOf({ look, sex }: Person): Cut {
+function cutOf({ look, sex, skirtGirth }: Person): Cut {
   const isGown = look.cut === 'gown';
   const isShort = look.cut === 'tunic' || look.cut === 'short';
   const hem = look.hem ?? hems[look.cut][sex];
@@ -58,7 +58,7 @@ function cutOf({ look, sex }: Person): Cut {
     top,
     hem,
     border,
-    wide: (isGown ? 1.04 : 1) * (1 + (look.girth - 1) * 0.7),
+    wide: (isGown ? 1.04 : 1) * skirtGirth,
     isShort,
     columns: columnsOf(panels[look.cut], isShort ? 16 : 22),
     heights: [top, 0.88, 0.68, 0.46, 0.24].filter((y) => y > hem + border + 0.06),
@@ -140,7 +140,7 @@ function lozenges({ mesh, look }: Person, { columns, heights }: Cut, net: readon
       const middle = net[row][column];
       const corners = [
         between(middle, net[row - 1][column], 0.17),
-        between(middle, net[row][column + 1], 0.36),
+        between(middle, net[row][(column + 1) % columns.length], 0.36),
         between(middle, net[row + 1][column], 0.17),
         between(middle, net[row][column - 1], 0.36),
       ];

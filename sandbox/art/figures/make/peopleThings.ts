@@ -1,18 +1,31 @@
 // What people hold and carry.
-import { GOLD, PALE } from './kit';
+import { GOLD, PALE, round } from './kit';
 import type { Carried, Held } from './look';
 import { abs, add, type Colour, cos, dark, min, mul, PI, qinv, qrot, sin, tint, type Turn, type Vector, vmix } from './math';
 import type { Joint, Station, Tube, Vertex } from './mesh';
 import { peopleMotion } from './peopleClips';
 import { type Person, skirtJoints, trunkJoints } from './peopleMeasures';
-import { armOf, jointsOf, shoulder, type Side } from './peopleSkeleton';
+import { ARM_LENGTH, armOf, jointsOf, shoulder } from './peopleSkeleton';
+import { bothSides, type Side } from './sides';
 
 /** A place on a rod with its radius and colour, and the colour that begins there. */
 type Ring = readonly [x: number, y: number, z: number, r: Station['r'], colour: Colour, next?: Colour];
 
 const WOOD = '#7a5232';
 const BONE = '#4a3848';
+
+/** What the right hand holds is part of the figure. */
+export function held(who: Person, thing: Held): void {
+  thingsHeld[thing](new Grip(who));
+}
+/** What hangs at the belt or on the back. */
+export function carried(who: Person, thing: Carried): void {
+  thingsCarried[thing](who);
+}
+
 const RIGHT: Side = -1;
+/** So far below the wrist things are held. */
+const PALM = 0.055;
 
 /** The right hand as a place to draw at: its grip is zero, and up is up when the figure stands. */
 class Grip {
@@ -25,8 +38,8 @@ class Grip {
     const { turns, places } = peopleMotion(who.sex, who.look.bearing);
     const hand = jointsOf(who.sex).findIndex(([name]) => name === 'r_hand');
     this.turn = qinv(turns[hand]);
-    this.grip = add(shoulder(who.sex, RIGHT), mul(armOf(RIGHT), 0.535));
-    this.floor = -add(places[hand], qrot(turns[hand], mul(armOf(RIGHT), 0.055)))[1] + 0.01;
+    this.grip = add(shoulder(who.sex, RIGHT), mul(armOf(RIGHT), ARM_LENGTH + PALM));
+    this.floor = -add(places[hand], qrot(turns[hand], mul(armOf(RIGHT), PALM)))[1] + 0.01;
   }
 
   vertex(at: Vector, colour: Colour): Vertex {
@@ -45,7 +58,7 @@ class Grip {
   /** A flat shape that is thickest in its middle. */
   blade(points: readonly (readonly [x: number, y: number])[], colour: Colour, edge: Colour, thick = 0.007): void {
     const middle = (axis: 0 | 1): number => points.reduce((sum, point) => sum + point[axis], 0) / points.length;
-    for (const side of [1, -1]) {
+    for (const side of bothSides) {
       const rim = points.map(([x, y]) => this.vertex([x, y, 0], edge));
       const ridge = points.map(() => this.vertex([middle(0), middle(1), thick * side], colour));
       this.who.mesh.grid([rim, ridge], { wrap: true, flip: side < 0, line: 0, glow: 0.5 });
@@ -53,8 +66,7 @@ class Grip {
   }
 }
 
-/** Things in the hand are part of the figure. */
-const helds: Readonly<Record<Held, (hand: Grip) => void>> = {
+const thingsHeld: Readonly<Record<Held, (hand: Grip) => void>> = {
   staff(hand) {
     hand.rod([
       [0, hand.floor, 0, 0.012, WOOD],
@@ -71,10 +83,10 @@ const helds: Readonly<Record<Held, (hand: Grip) => void>> = {
   },
   rings(hand) {
     hand.rod([[0, hand.floor, 0, 0.011, WOOD], [0, 0.66, 0, 0.012, WOOD, GOLD], [0, 0.72, 0, 0.016, GOLD], [0, 1, 0, 0.005, PALE]]);
-    for (const x of [1, -1]) {
+    for (const x of bothSides) {
       hand.rod([[0, 0.72, 0, 0.008, GOLD], [0.075 * x, 0.79, 0, 0.009, GOLD], [0.06 * x, 0.9, 0, 0.009, PALE], [0, 0.95, 0, 0.006, GOLD]], { sides: 4 });
     }
-    for (const x of [1, -1]) hand.ball([0.075 * x, 0.75, 0], [0.02, 0.024, 0.008], PALE, { sides: 6, rows: 3 });
+    for (const x of bothSides) hand.ball([0.075 * x, 0.75, 0], [0.02, 0.024, 0.008], PALE, { sides: 6, rows: 3 });
   },
   spear(hand) {
     hand.rod([
@@ -93,7 +105,7 @@ const helds: Readonly<Record<Held, (hand: Grip) => void>> = {
   },
   skull(hand) {
     hand.rod([[0, hand.floor, 0, 0.01, '#3a2c38'], [0.012, -0.1, 0, 0.013, BONE], [-0.008, 0.4, 0, 0.014, BONE], [0, 0.68, 0, 0.018, '#3a2c38']]);
-    for (const x of [1, -1]) {
+    for (const x of bothSides) {
       hand.rod([
         [0, 0.66, 0, 0.014, BONE],
         [0.085 * x, 0.76, 0, 0.014, '#5a4858'],
@@ -128,7 +140,7 @@ const helds: Readonly<Record<Held, (hand: Grip) => void>> = {
   },
   fan(hand) {
     const rows = [[0.02, WOOD], [0.08, WOOD], [0.08, '#fff8e6'], [0.2, '#f4ead0'], [0.2, hand.who.look.colours.accent], [0.225, GOLD]] as const;
-    for (const side of [1, -1]) {
+    for (const side of bothSides) {
       const net = rows.map(([far, colour]) =>
         Array.from({ length: 9 }, (_, i) => {
           const angle = (i / 8 - 0.5) * 2.2 - 0.2;
@@ -152,41 +164,38 @@ const helds: Readonly<Record<Held, (hand: Grip) => void>> = {
   },
 };
 
-const back = [[-0.02, 0.52], [-0.035, 0.68], [-0.03, 0.84], [0, 0.98], [0.07, 1.08]];
-const front = [[0.03, 0.52], [0.09, 0.64], [0.12, 0.78], [0.12, 0.93], [0.07, 1.08]];
+/** Of its blade: points of back and edge, from the shaft to the tip. */
+const glaiveBack = [[-0.02, 0.52], [-0.035, 0.68], [-0.03, 0.84], [0, 0.98], [0.07, 1.08]];
+const glaiveEdge = [[0.03, 0.52], [0.09, 0.64], [0.12, 0.78], [0.12, 0.93], [0.07, 1.08]];
 /** A half-moon on a long shaft; its edge may have a colour of its own. */
 function glaive(hand: Grip): void {
   const { edge } = hand.who.look;
   hand.rod([[0, hand.floor, 0, 0.014, GOLD], [0, 0.4, 0, 0.015, '#3a1c1e', GOLD], [0, 0.5, 0, 0.026, GOLD], [0, 0.53, 0, 0.018, PALE]]);
-  const ridge = back.map((point, i) => vmix(point, front[i], 0.6));
+  const ridge = glaiveBack.map((point, i) => vmix(point, glaiveEdge[i], 0.6));
   const rows = [
-    [back, edge ? '#3a2430' : '#7c8c9e', 0],
+    [glaiveBack, edge ? '#3a2430' : '#7c8c9e', 0],
     [ridge, edge ? '#5a2a34' : '#c4d0dc', 0.012],
     [ridge, edge ?? '#f4f8ff', 0.012],
-    [front, edge ?? '#dfe8f2', 0],
+    [glaiveEdge, edge ?? '#dfe8f2', 0],
   ] as const;
-  for (const side of [1, -1]) {
+  for (const side of bothSides) {
     const net = rows.map(([row, colour, z]) => row.map(([x, y], i) => hand.vertex([x, y, i === 4 ? 0 : z * side], colour)));
     hand.who.mesh.grid(net, { flip: side > 0, line: side > 0 ? 0.004 : 0, glow: 0.5 });
   }
   hand.rod([[0, 0.5, 0, 0.016, '#c8402f'], [-0.05, 0.42, 0, 0.026, '#e0563a'], [-0.06, 0.3, 0, 0.004, '#8c2a2c']]);
 }
 
-export function held(who: Person, thing: Held): void {
-  helds[thing](new Grip(who));
-}
-
+/** A tube through rings, in the figure's own space. */
 function rod({ mesh }: Person, rings: readonly Ring[], joint: Joint, tube: Tube = {}): void {
   mesh.tube(rings.map(([x, y, z, r, colour, next]): Station => ({ at: [x, y, z], r, colour, next, joint })), { sides: 6, line: 0.004, ...tube });
 }
 /** A point at the hips. */
 function atHips(who: Person, angle: number, y: number, off: number): Vector {
   const [wide, deep] = who.skirtAt(y);
-  const girth = 1 + (who.look.girth - 1) * 0.7;
-  return [(wide * girth + off) * sin(angle), y, (deep * girth + off) * cos(angle)];
+  return [(wide * who.skirtGirth + off) * sin(angle), y, (deep * who.skirtGirth + off) * cos(angle)];
 }
 
-const carrieds: Readonly<Record<Carried, (who: Person) => void>> = {
+const thingsCarried: Readonly<Record<Carried, (who: Person) => void>> = {
   sword: (who) => sheath(who, -1),
   swords(who) {
     sheath(who, 1);
@@ -226,38 +235,38 @@ const carrieds: Readonly<Record<Carried, (who: Person) => void>> = {
       [x, 0.815, z, 0.01, '#8c2a2c'],
     ];
     rod(who, bag, joint, { sides: 8, up: [0, 0, 1] });
-    const coin = Array.from({ length: 8 }, (_, i): Vector => [x + 0.022 * sin((i / 4) * PI), 0.872 + 0.022 * cos((i / 4) * PI), z + 0.052]);
+    const coin = round(8, (angle): Vector => [x + 0.022 * sin(angle), 0.872 + 0.022 * cos(angle), z + 0.052]);
     who.mesh.fan(coin, GOLD, joint, { flip: true, mid: PALE, glow: 0.6 });
   },
   beads,
 };
 
 /** A sword on the back, its hilt over a shoulder, with a strap across the chest. */
-function sheath(who: Person, s: Side): void {
+function sheath(who: Person, side: Side): void {
   const { accent } = who.look.colours;
   const leather = '#2a2c38';
   const scabbard: Ring[] = [
-    [-0.15 * s, 0.82, -0.19, 0.008, GOLD],
-    [-0.14 * s, 0.85, -0.19, [0.024, 0.011], GOLD, leather],
-    [0.1 * s, 1.36, -0.19, [0.024, 0.011], tint(leather, accent, 0.3), GOLD],
-    [0.115 * s, 1.39, -0.19, [0.024, 0.011], GOLD],
+    [-0.15 * side, 0.82, -0.19, 0.008, GOLD],
+    [-0.14 * side, 0.85, -0.19, [0.024, 0.011], GOLD, leather],
+    [0.1 * side, 1.36, -0.19, [0.024, 0.011], tint(leather, accent, 0.3), GOLD],
+    [0.115 * side, 1.39, -0.19, [0.024, 0.011], GOLD],
   ];
   const hilt: Ring[] = [
-    [0.117 * s, 1.395, -0.19, [0.06, 0.014], GOLD],
-    [0.126 * s, 1.415, -0.19, [0.05, 0.014], PALE, accent],
-    [0.135 * s, 1.43, -0.19, 0.014, accent],
-    [0.19 * s, 1.56, -0.19, 0.014, dark(accent, 0.7), GOLD],
-    [0.2 * s, 1.585, -0.19, 0.02, PALE],
+    [0.117 * side, 1.395, -0.19, [0.06, 0.014], GOLD],
+    [0.126 * side, 1.415, -0.19, [0.05, 0.014], PALE, accent],
+    [0.135 * side, 1.43, -0.19, 0.014, accent],
+    [0.19 * side, 1.56, -0.19, 0.014, dark(accent, 0.7), GOLD],
+    [0.2 * side, 1.585, -0.19, 0.02, PALE],
   ];
   for (const part of [scabbard, hilt]) rod(who, part, 'chest', { up: [0, 0, 1] });
   const strap = [[0.13, 1.385], [0.07, 1.31], [-0.02, 1.2], [-0.11, 1.09]].map(([x, y]) =>
     [-1, 1].map((edge): Vertex => ({
-      at: who.onChest(-(x + edge * 0.013) * s, y + edge * 0.012, 0.024),
+      at: who.onChest(-(x + edge * 0.013) * side, y + edge * 0.012, 0.024),
       colour: edge > 0 ? '#6a4430' : '#3a2620',
       joint: trunkJoints(y),
     })),
   );
-  who.mesh.grid(strap, { line: 0, flip: s < 0 });
+  who.mesh.grid(strap, { line: 0, flip: side < 0 });
 }
 
 /** Woven, on the back, with herbs in it. */
@@ -270,8 +279,9 @@ function basket(who: Person): void {
     [0, 1.35, -0.27, 0.15, '#e0c48a', '#4a3820'],
     [0, 1.32, -0.27, 0.1, '#3a5a30'],
   ];
-  const weave = (colour: Vector, x: number, y: number, share: number): Colour =>
-    mul(colour, 0.82 + 0.3 * ((Math.round(((Math.atan2(y, x) * 4.5) / PI) * 2) + Math.round(share * 5)) & 1));
+  // Every other row of the weave is lighter.
+  const weave = (colour: Vector, _x: number, _y: number, share: number): Colour =>
+    mul(colour, Math.round(share * (wicker.length - 1)) % 2 ? 1.12 : 0.82);
   rod(who, wicker, 'chest', { sides: 9, paint: weave });
   for (let i = 0; i < 7; i++) {
     const angle = i * 0.9;
@@ -284,7 +294,7 @@ function basket(who: Person): void {
     rod(who, herb, 'chest', { sides: 4, line: 0.003 });
   }
   const strap = [[0.1, 1.12, -0.14], [0.13, 1.405, -0.06], [0.115, 1.33, 0.098], [0.12, 1.15, 0.1]];
-  for (const s of [1, -1]) rod(who, strap.map(([x, y, z]): Ring => [x * s, y, z, 0.012, '#7a5a30']), 'chest', { sides: 4, line: 0.002 });
+  for (const side of bothSides) rod(who, strap.map(([x, y, z]): Ring => [x * side, y, z, 0.012, '#7a5a30']), 'chest', { sides: 4, line: 0.002 });
 }
 
 function apron(who: Person): void {
@@ -292,7 +302,7 @@ function apron(who: Person): void {
     [-1, -0.5, 0, 0.5, 1].map((side): Vertex => {
       const angle = side * 0.62 * wide;
       const isHigh = y > 1.03;
-      const [rx, rz, middle] = isHigh ? who.trunkAt(y) : who.skirtAt(y).map((r) => r * (1 + (who.look.girth - 1) * 0.7));
+      const [rx, rz, middle] = isHigh ? who.trunkAt(y) : who.skirtAt(y).map((r) => r * who.skirtGirth);
       const leather = y < 0.55 ? '#3a2418' : abs(side) === 1 ? '#5a3a26' : '#8a5c3a';
       return {
         at: [(rx + 0.042) * sin(angle), y, (rz + 0.042) * cos(angle) + (isHigh ? middle : 0)],
@@ -323,8 +333,4 @@ function beads(who: Person): void {
     };
   });
   who.mesh.tube(path, { sides: 4, line: 0.003, up: [0, 0.3, 1], open: true });
-}
-
-export function carried(who: Person, thing: Carried): void {
-  carrieds[thing](who);
 }

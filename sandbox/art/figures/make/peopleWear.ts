@@ -2,10 +2,11 @@
 import type { Element } from '../../words';
 import { crest } from './crests';
 import { type Bead, GOLD, kit, PALE, round, way } from './kit';
-import { abs, type Colour, cos, dark, min, mix, PI, qeuler, sin, smooth, tint, type Vector, vmix } from './math';
+import { abs, add, type Colour, cos, dark, min, mix, mul, PI, qeuler, sin, smooth, tint, type Vector, vmix } from './math';
 import type { Joint, Station, Vertex } from './mesh';
 import { INK, type Person, skirtJoints, trunkJoints } from './peopleMeasures';
-import { ARM, shoulder, type Side, sides } from './peopleSkeleton';
+import { ARM_LENGTH, armOf, shoulder } from './peopleSkeleton';
+import { bothSides, type Side } from './sides';
 import { crescent, FIRE, type Flame, SHADOW, tongue } from './wrapped';
 
 /** Of fur, round the neck. */
@@ -24,9 +25,10 @@ export function ruff({ mesh, look }: Person): void {
   }
 }
 
-/** From the neck out, over the shoulders and over the breast. */
+/** From the neck out, over the shoulders and over the breast: how far from the middle, and how high. */
 const capeSide = [[0.05, 1.432], [0.11, 1.424], [0.17, 1.413], [0.215, 1.388], [0.245, 1.34]];
 const capeFront = [[0.054, 1.43], [0.094, 1.396], [0.122, 1.34], [0.137, 1.285], [0.142, 1.235]];
+/** A place at a share of a line of five. */
 const onLine = (line: readonly (readonly number[])[], t: number): readonly number[] => {
   const i = min(3, Math.floor(t * 4));
   return vmix(line[i], line[i + 1], t * 4 - i);
@@ -57,7 +59,7 @@ export function cape({ mesh, look, sex }: Person): void {
       return {
         at: [x * sin(angle) * (sex ? 0.9 : 1) * girth, mix(frontY, sideY, aside) + 0.004, z * cos(angle) * girth - 0.012 * (1 - t) + 0.004],
         colour,
-        joint: { chest: 1 - arm, [sin(angle) > 0 ? 'l_arm' : 'r_arm']: arm },
+        joint: armJoint(sin(angle) > 0 ? 1 : -1, arm),
       };
     });
   mesh.grid(rows.map(ring), { wrap: true, flip: true, line: 0 });
@@ -65,7 +67,7 @@ export function cape({ mesh, look, sex }: Person): void {
 
 export function armour(who: Person): void {
   breastplate(who);
-  for (const [, side] of sides) shoulderPlates(who, side);
+  for (const side of bothSides) shoulderPlates(who, side);
   thighPlates(who);
 }
 
@@ -73,10 +75,9 @@ export function armour(who: Person): void {
 function breastplate(who: Person): void {
   const { mesh, look } = who;
   const { main } = look.colours;
-  const steel = look.steel!;
+  const { steel } = look;
   const ring = (y: number, off: number, colour: Colour): Vertex[] =>
-    Array.from({ length: 14 }, (_, i) => {
-      const angle = (i / 7) * PI;
+    round(14, (angle) => {
       const [wide, deep, middle] = who.trunkAt(y);
       return { at: [(wide + off) * sin(angle), y, middle + (deep + off) * cos(angle)], colour, joint: trunkJoints(y) };
     });
@@ -94,8 +95,7 @@ function breastplate(who: Person): void {
   ];
   mesh.grid(rows, { wrap: true, flip: true });
   const star = (tip: number, valley: number, off: number, colour: Colour, mid?: Colour): void => {
-    const points = Array.from({ length: 16 }, (_, i) => {
-      const angle = (i / 8) * PI;
+    const points = round(16, (angle, i) => {
       const r = i % 2 ? valley : tip;
       return who.onChest(r * sin(angle), 1.285 + r * cos(angle), off);
     });
@@ -108,11 +108,10 @@ function breastplate(who: Person): void {
 
 /** Three layers on each shoulder. */
 function shoulderPlates({ mesh, look, sex }: Person, side: Side): void {
-  const steel = look.steel!;
+  const { steel } = look;
   const lit = tint(steel, '#ffffff', 0.25);
-  const arm = side > 0 ? 'l_arm' : 'r_arm';
-  const along: Vector = [ARM[0] * side, ARM[1], 0];
-  const out: Vector = [-ARM[1] * side, ARM[0], 0];
+  const along = armOf(side);
+  const out: Vector = [-along[1] * side, along[0] * side, 0];
   const start = shoulder(sex, side);
   for (const [t, r] of [[0.26, 0.068], [0.13, 0.076], [-0.02, 0.08]]) {
     const isTop = t < 0;
@@ -127,11 +126,11 @@ function shoulderPlates({ mesh, look, sex }: Person, side: Side): void {
     const plate = rows.map(([down, high], i) =>
       Array.from({ length: 7 }, (_, j): Vertex => {
         const angle = (j / 6 - 0.5) * PI * 1.2;
-        const place = (axis: number): number => start[axis] + along[axis] * down * 0.48 + out[axis] * cos(angle) * high;
+        const onArm = add(start, mul(mul(along, down), ARM_LENGTH));
         return {
-          at: [place(0), place(1), place(2) + sin(angle) * high * 0.95],
+          at: add(add(onArm, mul(mul(out, cos(angle)), high)), [0, 0, sin(angle) * high * 0.95]),
           colour: i > 3 ? GOLD : tint(steel, lit, cos(angle) * (1 - i / 5)),
-          joint: { [arm]: smooth(-0.15, 0.2, down), chest: 1 - smooth(-0.15, 0.2, down) },
+          joint: armJoint(side, smooth(-0.15, 0.2, down)),
         };
       }),
     );
@@ -141,7 +140,7 @@ function shoulderPlates({ mesh, look, sex }: Person, side: Side): void {
 
 function thighPlates(who: Person): void {
   const { mesh, look } = who;
-  const steel = look.steel!;
+  const { steel } = look;
   const lit = tint(steel, '#ffffff', 0.25);
   for (const middle of [-0.95, -0.32, 0.32, 0.95, 2.2, -2.2]) {
     const rows = [1, 0.93, 0.84, 0.74, 0.725].map((y, i) =>
@@ -185,7 +184,7 @@ export function cloak(who: Person): void {
     }),
   );
   mesh.grid(rows, { flip: true, line: 0.008 });
-  for (const side of [1, -1]) mesh.ball(who.onChest(0.115 * side, 1.375, 0.03), [0.022, 0.022, 0.012], GOLD, 'chest', { sides: 6, rows: 4, line: 0.003 });
+  for (const side of bothSides) mesh.ball(who.onChest(0.115 * side, 1.375, 0.03), [0.022, 0.022, 0.012], GOLD, 'chest', { sides: 6, rows: 4, line: 0.003 });
 }
 function cloakJoints(angle: number, y: number): Joint {
   const low = smooth(1.1, 0.96, y);
@@ -238,8 +237,6 @@ export function tail({ mesh, look }: Person): void {
   }
 }
 
-const armJoint = (side: Side, share: number): Joint => ({ chest: 1 - share, [side > 0 ? 'l_arm' : 'r_arm']: share });
-
 /** A beast's head on the breast and on both shoulders; a tortoise also lends its shell for the back. */
 export function crests(who: Person): void {
   const { mesh, look, sex } = who;
@@ -249,9 +246,29 @@ export function crests(who: Person): void {
     crest(mesh, beast, hue, [0, 1.17, -0.17], 0.44, 'chest', qeuler(0, PI, 0));
     return;
   }
-  for (const [, side] of sides) {
+  for (const side of bothSides) {
     const [x, y, z] = shoulder(sex, side);
     crest(mesh, beast, hue, [x + 0.04 * side, y + 0.05, z + 0.02], 0.19, armJoint(side, 0.6), qeuler(-0.2, side * 0.9, 0));
+  }
+}
+
+/** What a robe's name speaks of: it grows from the collar, or stands behind the shoulders like a painted screen. */
+export function blazon(who: Person): void {
+  const { element } = who.look.blazon!;
+  const [x, y, z] = BEHIND;
+  if (element === 'moon') crescent(who.mesh, [x, y + 0.06, z], 0.3, 'chest', ['#f0e2a8', '#ffffff'], -1, -PI / 2 - 2, -PI / 2 + 2);
+  else if (element === 'sun') sunburst(who);
+  else for (const side of bothSides) growth(who, side);
+}
+const BEHIND: Vector = [0, 1.5, -0.2];
+
+function sunburst({ mesh }: Person): void {
+  const tools = kit(mesh);
+  tools.ring(BEHIND, 0.25, 0.014, GOLD, 'chest', { steps: 24 });
+  for (let i = 0; i < 12; i++) {
+    const angle = (i / 6) * PI;
+    const out: Vector = [sin(angle), cos(angle), 0];
+    tools.spike(add(BEHIND, mul(out, 0.26)), out, i % 2 ? 0.08 : 0.14, 0.018, 'chest', '#ff9a2a', '#fff3b0', { line: 0.003, glow: 0.9 });
   }
 }
 
@@ -260,37 +277,22 @@ const flames: Partial<Record<Element, Flame>> = { fire: FIRE, shadow: SHADOW };
 const crystals: Partial<Record<Element, string>> = { frost: '#9fdcf8', star: '#ffd34a', thunder: '#ffd34a' };
 const leaves: Partial<Record<Element, string>> = { leaf: '#5fae45', cloud: '#d8f0f0' };
 
-/** What a robe's name speaks of: it grows from the collar, or stands behind the shoulders like a painted screen. */
-export function blazon({ mesh, look, sex }: Person): void {
+function growth({ mesh, look, sex }: Person, side: Side): void {
   const { element, hue } = look.blazon!;
   const tools = kit(mesh);
-  const back: Vector = [0, 1.5, -0.2];
-  if (element === 'moon') {
-    crescent(mesh, [back[0], back[1] + 0.06, back[2]], 0.3, 'chest', ['#f0e2a8', '#ffffff'], -1, -PI / 2 - 2, -PI / 2 + 2);
-    return;
-  }
-  if (element === 'sun') {
-    tools.ring(back, 0.25, 0.014, GOLD, 'chest', { steps: 24 });
-    for (let i = 0; i < 12; i++) {
-      const angle = (i / 6) * PI;
-      const out: Vector = [sin(angle), cos(angle), 0];
-      const root: Vector = [back[0] + out[0] * 0.26, back[1] + out[1] * 0.26, back[2]];
-      tools.spike(root, out, i % 2 ? 0.08 : 0.14, 0.018, 'chest', '#ff9a2a', '#fff3b0', { line: 0.003, glow: 0.9 });
-    }
-    return;
-  }
-  for (const [, side] of sides) {
-    const [x, y, z] = shoulder(sex, side);
-    for (let i = 0; i < 5; i++) {
-      const angle = (i - 2) * 0.62;
-      const root: Vector = [x * (0.9 + 0.14 * cos(angle)), y + 0.045, z + 0.09 * sin(angle)];
-      const out: Vector = [side * cos(angle), 0.35, sin(angle)];
-      const joint = armJoint(side, 0.5);
-      const flame = flames[element];
-      const crystal = crystals[element];
-      if (flame) tongue(mesh, root, out, 0.15 + 0.04 * (i % 2), 0.03, joint, flame, { rise: 0.9 });
-      else if (crystal) tools.spike(root, out, 0.11 + 0.05 * (i % 2), 0.022, joint, crystal, '#ffffff');
-      else tools.leaf(root, out, 0.16, 0.045, joint, leaves[element] ?? hue[1], '#ffffff', { glow: 0.5, bend: element === 'leaf' ? -0.2 : 0.25 });
-    }
+  const [x, y, z] = shoulder(sex, side);
+  const joint = armJoint(side, 0.5);
+  const flame = flames[element];
+  const crystal = crystals[element];
+  for (let i = 0; i < 5; i++) {
+    const angle = (i - 2) * 0.62;
+    const root: Vector = [x * (0.9 + 0.14 * cos(angle)), y + 0.045, z + 0.09 * sin(angle)];
+    const out: Vector = [side * cos(angle), 0.35, sin(angle)];
+    if (flame) tongue(mesh, root, out, 0.15 + 0.04 * (i % 2), 0.03, joint, flame, { rise: 0.9 });
+    else if (crystal) tools.spike(root, out, 0.11 + 0.05 * (i % 2), 0.022, joint, crystal, '#ffffff');
+    else tools.leaf(root, out, 0.16, 0.045, joint, leaves[element] ?? hue[1], '#ffffff', { glow: 0.5, bend: element === 'leaf' ? -0.2 : 0.25 });
   }
 }
+
+/** What lies on a shoulder: so much of it moves with the arm. */
+const armJoint = (side: Side, share: number): Joint => ({ chest: 1 - share, [side > 0 ? 'l_arm' : 'r_arm']: share });

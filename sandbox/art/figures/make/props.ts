@@ -1,15 +1,15 @@
 // Things of the guild and the road: an ore cart, a flag, a chest. They stand at zero.
 import type { Made } from './figure';
-import { bothSides, GOLD, JADE, type Kit, kit, PALE } from './kit';
-import { abs, clamp, type Colour, cos, dark, floor, max, norm, PI, sin, sqrt, tint, type Vector } from './math';
+import { type Bead, GOLD, JADE, type Kit, kit, PALE } from './kit';
+import { abs, clamp, type Colour, cos, dark, floor, max, norm, PI, ROUND, sin, sqrt, tint, type Vector } from './math';
 import { type Joint, type Mesh, meshFor, type Station, type Vertex } from './mesh';
 import type { JointRow } from './rig';
+import { bothSides, type Side } from './sides';
 import { type TurnKeys, turned, type Turns } from './turned';
 import { spokes } from './wheel';
 
 const WOOD = '#7d5238';
 const IRON = '#4d5766';
-const ROUND = 2 * PI;
 
 /** It rolls on two axles and is full of stones and crystals. */
 function orecart(): Made {
@@ -38,11 +38,11 @@ function orecart(): Made {
   ] as const;
   tools.hollow(box, 'body');
   for (const z of [-0.44, 0, 0.44]) {
-    for (const s of bothSides) tools.horn([[s * 0.38, 0.32, z, 0.032], [s * 0.495, 0.8, z * 1.12, 0.032]], 'body', IRON, { sides: 4, up: [0, 0, 1] });
+    for (const side of bothSides) tools.horn([[side * 0.38, 0.32, z, 0.032], [side * 0.495, 0.8, z * 1.12, 0.032]], 'body', IRON, { sides: 4, up: [0, 0, 1] });
   }
   for (const y of [0.46, 0.62]) {
-    for (const s of bothSides) {
-      const x = s * (0.41 + (y - 0.4) * 0.22);
+    for (const side of bothSides) {
+      const x = side * (0.41 + (y - 0.4) * 0.22);
       tools.rod([[x, y, -0.56, 0.012], [x, y, 0.56, 0.012]], 'body', dark(WOOD, 0.45), { sides: 4, up: [0, 1, 0], line: 0 });
     }
   }
@@ -79,19 +79,22 @@ function load(tools: Kit): void {
 
 function axle(mesh: Mesh, tools: Kit, joint: Joint, z: number): void {
   tools.rod([[-0.52, 0.24, z, 0.032], [0.52, 0.24, z, 0.032]], joint, IRON, { sides: 6, up: [0, 1, 0] });
-  for (const s of bothSides) {
-    const hub: Vector = [s * 0.5, 0.24, z];
+  for (const side of bothSides) {
+    const hub: Vector = [side * 0.5, 0.24, z];
     const rim = (i: number): Colour => (i % 2 ? IRON : tint(IRON, '#ffffff', 0.15));
     tools.ring(hub, 0.205, 0.035, rim, joint, { a: [0, 1, 0], b: [0, 0, 1], steps: 16, line: 0.008 });
     spokes(tools, hub, 0.19, 4, 0.02, WOOD, joint, { sides: 4, line: 0.004 });
-    mesh.ball([s * 0.53, 0.24, z], [0.045, 0.06, 0.06], GOLD, joint, { sides: 7, rows: 4 });
+    mesh.ball([side * 0.53, 0.24, z], [0.045, 0.06, 0.06], GOLD, joint, { sides: 7, rows: 4 });
   }
 }
 
 /** And a lantern. */
 function handle(tools: Kit): void {
   const up: Vector = [0, 1, 0];
-  for (const s of bothSides) tools.horn([[s * 0.2, 0.42, 0.62, 0.025], [s * 0.2, 0.5, 1.05, 0.025], [s * 0.12, 0.54, 1.12, 0.02]], 'body', WOOD, { up });
+  for (const side of bothSides) {
+    const shaft: Bead[] = [[side * 0.2, 0.42, 0.62, 0.025], [side * 0.2, 0.5, 1.05, 0.025], [side * 0.12, 0.54, 1.12, 0.02]];
+    tools.horn(shaft, 'body', WOOD, { up });
+  }
   tools.horn([[-0.24, 0.53, 1.1, 0.024], [0.24, 0.53, 1.1, 0.024]], 'body', GOLD, { up });
   tools.horn([[0.38, 0.72, 0.55, 0.02], [0.42, 1.28, 0.55, 0.016]], 'body', WOOD);
   tools.lathe(
@@ -228,7 +231,7 @@ function pole(tools: Kit): void {
 }
 
 /** The star of the bronze drum, which bends with the cloth. */
-function drumStar(mesh: Mesh, face: 1 | -1): void {
+function drumStar(mesh: Mesh, face: Side): void {
   const middle = POLE - 0.14 - 1.45 * 0.5 - 0.04;
   const rays = [
     [0.5, 0.47, 16, GOLD, 0.014],
@@ -289,15 +292,15 @@ function chest(): Made {
   tools.hollow(box, 'body', { power: 0.25 });
   lid(mesh);
   for (const x of [-0.465, 0.005, 0.465]) {
-    for (const s of bothSides) tools.horn([[x, 0.03, s * 0.3, 0.036], [x, LID - 0.01, s * 0.325, 0.036]], 'body', GOLD, { sides: 4, up: [0, 0, 1] });
+    for (const side of bothSides) tools.horn([[x, 0.03, side * 0.3, 0.036], [x, LID - 0.01, side * 0.325, 0.036]], 'body', GOLD, { sides: 4, up: [0, 0, 1] });
   }
   tools.disc([0, LID - 0.05, 0.34], [0, 0, 1], 0.1, 0.1, GOLD, 'body', 0.02, { mid: PALE });
   tools.disc([0, LID - 0.05, 0.34], [0, 0, 1], 0.05, 0.05, JADE, 'body', 0.03);
   const clasp = [[0.02, 0.05], [0.12, 0.045]].map(([y, r]): Station => ({ at: [0, LID + y - 0.03, 0.35], r: [r, 0.02], colour: PALE, joint: 'lid' }));
   mesh.tube(clasp, { sides: 6, up: [0, 0, 1] });
-  for (const s of bothSides) {
-    tools.ring([s * 0.515, 0.24, 0], 0.075, 0.016, GOLD, 'body', { a: [0, 1, 0], b: [0, 0, 1], steps: 12 });
-    for (const z of [0.24, -0.24]) tools.spike([s * 0.42, 0.04, z], norm([s * 0.5, -0.2, z]), 0.12, 0.05, 'body', GOLD, PALE);
+  for (const side of bothSides) {
+    tools.ring([side * 0.515, 0.24, 0], 0.075, 0.016, GOLD, 'body', { a: [0, 1, 0], b: [0, 0, 1], steps: 12 });
+    for (const z of [0.24, -0.24]) tools.spike([side * 0.42, 0.04, z], norm([side * 0.5, -0.2, z]), 0.12, 0.05, 'body', GOLD, PALE);
   }
   hoard(mesh, tools);
   return { mesh, motion, scale: 1.25 };

@@ -1,16 +1,17 @@
 // A queen whose waist grows out of a scorpion's shell.
-import type { BodyMotion } from './bake';
+import { type BodyMotion, packTurn } from './bake';
 import { SIDE } from './beastBody';
+import { clothOf } from './cloth';
 import type { Made } from './figure';
 import { giantMotion } from './giantMotion';
-import { PALE } from './kit';
+import { bead, PALE } from './kit';
 import type { Look } from './look';
-import { bead, clothOf, Lord } from './lord';
+import { Lord } from './lord';
 import { abs, add, type Colour, cos, mul, norm, PI, qeuler, rgb, sin, smooth, tint, type Vector, vmix } from './math';
 import type { Station, Vertex } from './mesh';
 import { person } from './people';
-import { sides } from './peopleSkeleton';
-import { type Extra, extend, packTurn, sinking } from './turned';
+import { letteredSides, type Side, type SideLetter } from './sides';
+import { extend, type Extra, sinking } from './turned';
 
 const SHELL = '#6a2458';
 const LIGHT = '#c85aa8';
@@ -22,27 +23,35 @@ const POISON = '#b8ff5a';
 const sting: readonly Vector[] = [[0, 0.72, -0.72], [0, 0.95, -1.02], [0, 1.32, -1.16], [0, 1.72, -1.08], [0, 2.02, -0.82], [0, 2.14, -0.48]];
 
 const extras: readonly Extra[] = [
-  { name: 'belly', parent: 'root', at: [0, 0.62, -0.1], amp: [0.03, 0, 0.02], drop: 0.4 },
+  { name: 'belly', parent: 'root', at: [0, 0.62, -0.1], sway: [0.03, 0, 0.02], drop: 0.4 },
   ...sting.map((at, i): Extra => ({
     name: `sting${i}`,
     parent: i ? `sting${i - 1}` : 'belly',
     at,
-    amp: [0.04, 0.05, 0],
+    sway: [0.04, 0.05, 0],
     phase: -i * 0.6,
     strike: [i < 2 ? 0.12 : 0.17, 0, 0],
     droop: [i ? -0.34 : -1.15, 0.08, 0],
   })),
-  ...sides.flatMap(([k, s]): Extra[] => [
+  ...letteredSides.flatMap(([letter, side]): Extra[] => [
     ...[0, 1, 2, 3].map((i): Extra => ({
-      name: `${k}${i}a`,
+      name: `${letter}${i}a`,
       parent: 'belly',
-      at: [s * 0.22, 0.56, 0.12 - i * 0.17],
-      amp: [0, 0.22, s * 0.06],
-      phase: i * PI + (s > 0 ? 0 : PI / 2),
-      droop: [0, 0, s * 0.5],
+      at: [side * 0.22, 0.56, 0.12 - i * 0.17],
+      sway: [0, 0.22, side * 0.06],
+      phase: i * PI + (side > 0 ? 0 : PI / 2),
+      droop: [0, 0, side * 0.5],
     })),
-    { name: `${k}claw`, parent: 'belly', at: [s * 0.24, 0.6, 0.2], amp: [0, s * 0.07, 0.05], phase: 1, strike: [-0.25, s * -0.35, 0], droop: [0.35, 0, 0] },
-    { name: `${k}nip`, parent: `${k}claw`, at: [s * 0.62, 0.7, 0.78], amp: [0, s * 0.1, 0], phase: 2, strike: [0, s * 0.4, 0] },
+    {
+      name: `${letter}claw`,
+      parent: 'belly',
+      at: [side * 0.24, 0.6, 0.2],
+      sway: [0, side * 0.07, 0.05],
+      phase: 1,
+      strike: [-0.25, side * -0.35, 0],
+      droop: [0.35, 0, 0],
+    },
+    { name: `${letter}nip`, parent: `${letter}claw`, at: [side * 0.62, 0.7, 0.78], sway: [0, side * 0.1, 0], phase: 2, strike: [0, side * 0.4, 0] },
   ]),
 ];
 
@@ -66,7 +75,7 @@ export function scorpionqueen(): Made {
   belly(lord);
   waist(lord);
   tail(lord);
-  for (const [k, s] of sides) half(lord, k, s);
+  for (const [letter, side] of letteredSides) half(lord, letter, side);
   lord.tools.orb([0, 1.74, 0.095], 0.022, POISON, 'head');
   return lord.done(1.85);
 }
@@ -153,22 +162,22 @@ function tail({ mesh, tools, placeOf }: Lord): void {
 }
 
 /** Four legs, a claw with its nipper, horns. */
-function half({ mesh, tools, placeOf }: Lord, k: 'l' | 'r', s: 1 | -1): void {
+function half({ mesh, tools, placeOf }: Lord, letter: SideLetter, side: Side): void {
   const up: Vector = [0, 1, 0];
   for (let i = 0; i < 4; i++) {
-    const joint = `${k}${i}a`;
+    const joint = `${letter}${i}a`;
     const root = placeOf(joint);
     const spread = (1.5 - i) * 0.3;
-    const knee = add(root, [s * 0.42, 0.3, spread * 0.55]);
-    const foot: Vector = [s * (0.9 - 0.05 * abs(i - 1.5)), 0.02, root[2] + spread * 1.2];
+    const knee = add(root, [side * 0.42, 0.3, spread * 0.55]);
+    const foot: Vector = [side * (0.9 - 0.05 * abs(i - 1.5)), 0.02, root[2] + spread * 1.2];
     tools.horn([bead(root, 0.05), bead(knee, 0.045)], joint, SHELL, { up, line: 0.008 });
     tools.horn([bead(knee, 0.05), bead(vmix(knee, foot, 0.5), 0.036), bead(foot, 0.002)], joint, LIGHT, { up, line: 0.008 });
     mesh.ball(knee, [0.055, 0.055, 0.055], GOLD, joint, { sides: 6, rows: 4 });
   }
-  const [claw, nip] = [`${k}claw`, `${k}nip`];
+  const [claw, nip] = [`${letter}claw`, `${letter}nip`];
   const [root, hinge] = [placeOf(claw), placeOf(nip)];
-  const elbow = add(root, [s * 0.42, 0, 0.22]);
-  const place = (x: number, y: number, z: number): Vector => add(hinge, [s * x, y, z]);
+  const elbow = add(root, [side * 0.42, 0, 0.22]);
+  const place = (x: number, y: number, z: number): Vector => add(hinge, [side * x, y, z]);
   tools.horn([bead(root, 0.06), bead(elbow, 0.06)], claw, SHELL, { up, line: 0.01 });
   mesh.ball(elbow, [0.08, 0.08, 0.08], GOLD, claw, { sides: 7, rows: 5 });
   const shears = [
@@ -184,6 +193,6 @@ function half({ mesh, tools, placeOf }: Lord, k: 'l' | 'r', s: 1 | -1): void {
     line: 0.01,
     sides: 7,
   });
-  tools.horn([[s * 0.1, 1.7, 0.03, 0.022], [s * 0.22, 1.86, 0.02, 0.018], [s * 0.2, 2.02, 0.06, 0.001]], 'head', GOLD);
-  tools.horn([[s * 0.17, 1.38, -0.02, 0.07], [s * 0.3, 1.44, -0.03, 0.045], [s * 0.4, 1.58, -0.05, 0.002]], 'chest', GOLD);
+  tools.horn([[side * 0.1, 1.7, 0.03, 0.022], [side * 0.22, 1.86, 0.02, 0.018], [side * 0.2, 2.02, 0.06, 0.001]], 'head', GOLD);
+  tools.horn([[side * 0.17, 1.38, -0.02, 0.07], [side * 0.3, 1.44, -0.03, 0.045], [side * 0.4, 1.58, -0.05, 0.002]], 'chest', GOLD);
 }

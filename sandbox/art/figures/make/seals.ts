@@ -1,9 +1,10 @@
 // Seals: the one that overturns heaven, in its thirteen steps, and one of gold with a tortoise.
 import type { Made } from './figure';
-import { type Bead, bothSides, GOLD, PALE } from './kit';
-import { add, type Colour, cos, dark, floor, min, mul, sin, smooth, tint, type Vector } from './math';
+import { type Bead, GOLD, PALE } from './kit';
+import { add, type Colour, cos, dark, floor, min, mul, ROUND, sin, smooth, tint, type Vector } from './math';
 import type { Station } from './mesh';
-import { allRound, dragonHead, floating, GOLDEN, HEAVEN, HEIGHT, raised, ROUND, sign, type Treasure } from './treasure';
+import { bothSides } from './sides';
+import { allRound, dragonHead, floating, GOLDEN, HEAVEN, HEIGHT, raised, sign, type Treasure } from './treasure';
 
 /** Stone, then jade of finer kinds, its metal, and the light of its characters. */
 const steps: readonly (readonly [stone: Colour, metal: Colour, light: Colour])[] = [
@@ -128,24 +129,24 @@ export function goldseal(): Made {
   mesh.ball([0, HEIGHT + 0.2, -0.01], [0.15, 0.12, 0.17], shell, 'seal', { sides: 10, rows: 6, flat: true, glow: 0.3 });
   const neck: Bead[] = [[0, HEIGHT + 0.17, 0.1, 0.04], [0, HEIGHT + 0.22, 0.19, 0.036], [0, HEIGHT + 0.27, 0.225, 0.055], [0, HEIGHT + 0.265, 0.3, 0.036]];
   tools.horn(neck, 'seal', gold, { plain: true, up: [1, 0, 0], sides: 7, glow: 0.4 });
-  for (const s of bothSides) {
-    tools.orb([s * 0.045, HEIGHT + 0.29, 0.262], 0.015, '#2a1c24', 'seal', { line: 0.004, sides: 7, rows: 5 });
+  for (const side of bothSides) {
+    tools.orb([side * 0.045, HEIGHT + 0.29, 0.262], 0.015, '#2a1c24', 'seal', { line: 0.004, sides: 7, rows: 5 });
     for (const z of [0.1, -0.11])
       tools.horn(
         [
-          [s * 0.1, HEIGHT + 0.17, z, 0.04],
-          [s * 0.18, HEIGHT + 0.14, z * 1.3, 0.045],
+          [side * 0.1, HEIGHT + 0.17, z, 0.04],
+          [side * 0.18, HEIGHT + 0.14, z * 1.3, 0.045],
         ],
         'seal',
         gold,
         { plain: true, up: [0, 1, 0] },
       );
     const ribbon: Bead[] = [
-      [s * 0.14, HEIGHT + 0.16, 0.02, 0.022],
-      [s * 0.27, HEIGHT + 0.15, 0.05, 0.024],
-      [s * 0.32, HEIGHT, 0.08, 0.024],
-      [s * 0.42, HEIGHT - 0.1, 0.08, 0.024],
-      [s * 0.4, HEIGHT - 0.26, 0.09, 0.003],
+      [side * 0.14, HEIGHT + 0.16, 0.02, 0.022],
+      [side * 0.27, HEIGHT + 0.15, 0.05, 0.024],
+      [side * 0.32, HEIGHT, 0.08, 0.024],
+      [side * 0.42, HEIGHT - 0.1, 0.08, 0.024],
+      [side * 0.4, HEIGHT - 0.26, 0.09, 0.003],
     ];
     tools.band(ribbon, 'seal', '#c8402f', '#ff9a80');
   }

@@ -1,13 +1,13 @@
 // What treasures that float beside a player are made with. They hover at their own height.
 import type { BodyMotion } from './bake';
 import type { Made } from './figure';
-import { type Bead, bothSides, GOLD, JADE, type Kit, kit, PALE, way } from './kit';
-import { add, type Colour, cos, cross, dark, mul, norm, PI, sin, tint, type Vector } from './math';
+import { type Bead, GOLD, JADE, type Kit, kit, type LatheRow, PALE, way } from './kit';
+import { add, type Colour, cos, cross, dark, mul, norm, ROUND, sin, tint, type Vector } from './math';
 import { type Joint, type Mesh, meshFor, type Station, type Tube, type Vertex } from './mesh';
 import type { JointRow } from './rig';
+import { bothSides } from './sides';
 import { type TurnKeys, turned, type Turns } from './turned';
 
-export const ROUND = 2 * PI;
 /** How high they hover. */
 export const HEIGHT = 0.9;
 
@@ -43,7 +43,7 @@ export class Treasure {
 
   /** A string with a stone and a tassel. */
   tassel(x: number, y: number, z: number, colour: Colour, long = 0.3): void {
-    const rows: [y: number, r: number, colour: Colour, next?: Colour][] = [
+    const rows: LatheRow[] = [
       [-long, 0.03, dark(colour, 0.6)],
       [-long * 0.8, 0.034, colour],
       [-0.14, 0.026, GOLD, colour],
@@ -161,31 +161,44 @@ export function dragonHead(
   joint: Joint,
 ): void {
   const line = size > 0.05 ? 0.005 : 0;
-  const side = norm(cross([0, 1, 0], looks));
-  const up = cross(looks, side);
+  const across = norm(cross([0, 1, 0], looks));
+  const up = cross(looks, across);
   const [endX, endY, endZ] = neck[neck.length - 1];
-  const place = (x: number, y: number, z: number): Vector => add([endX, endY, endZ], mul(add(add(mul(side, x), mul(up, y)), mul(looks, z)), size));
+  const place = (x: number, y: number, z: number): Vector => add([endX, endY, endZ], mul(add(add(mul(across, x), mul(up, y)), mul(looks, z)), size));
   mesh.tube(way(neck, 2).map((step, i) => ({ ...step, colour: i % 2 ? scales : tint(scales, belly, 0.35), joint })), { sides: 6, line: 0.006, glow: 0.25 });
   const skull = [[-0.8, 0.2, 0.6, 0.6], [0.1, 0.3, 1.2, 1], [0.9, 0.15, 1.05, 0.75], [1.7, 0.1, 0.85, 0.5], [2.4, 0.22, 0.85, 0.5], [2.7, 0.1, 0.5, 0.25]];
   mesh.tube(
     skull.map(([z, y, wide, high]): Station => ({ at: place(0, y, z), r: [wide * size, high * size], colour: scales, joint })),
-    { sides: 6, side, line: 0.005, glow: 0.3 },
+    { sides: 6, side: across, line: 0.005, glow: 0.3 },
   );
   const jaw = [[0, -0.6, 0.7, 0.25], [1.2, -1.05, 0.6, 0.22], [2.1, -1.15, 0.25, 0.12]];
   mesh.tube(
     jaw.map(([z, y, wide, high]): Station => ({ at: place(0, y, z), r: [wide * size, high * size], colour: tint(mane, '#5a1018', 0.4), joint })),
-    { sides: 5, side, line: 0, glow: 0.25 },
+    { sides: 5, side: across, line: 0, glow: 0.25 },
   );
-  for (const s of bothSides) {
-    tools.eye(place(s, 0.62, 0.75), add(add(mul(side, s), mul(up, 0.35)), mul(looks, 0.45)), size * 0.3, '#ff5a2a', joint);
-    const brow: Bead[] = [[...place(s * 0.7, 0.75, 1.3), size * 0.12], [...place(s * 1.1, 1.05, 0.9), size * 0.26], [...place(s * 1.2, 1.25, 0.1), 0.001]];
+  for (const side of bothSides) {
+    tools.eye(place(side, 0.62, 0.75), add(add(mul(across, side), mul(up, 0.35)), mul(looks, 0.45)), size * 0.3, '#ff5a2a', joint);
+    const brow: Bead[] = [
+      [...place(side * 0.7, 0.75, 1.3), size * 0.12],
+      [...place(side * 1.1, 1.05, 0.9), size * 0.26],
+      [...place(side * 1.2, 1.25, 0.1), 0.001],
+    ];
     tools.horn(brow, joint, mane, { plain: true, sides: 4, line: 0, up });
-    const horn: Bead[] = [[...place(s * 0.45, 0.9, 0.2), size * 0.3], [...place(s, 1.7, -0.8), size * 0.22], [...place(s * 0.9, 2.7, -1.2), 0.001]];
+    const horn: Bead[] = [[...place(side * 0.45, 0.9, 0.2), size * 0.3], [...place(side, 1.7, -0.8), size * 0.22], [...place(side * 0.9, 2.7, -1.2), 0.001]];
     tools.horn(horn, joint, PALE, { sides: 4, line: 0.004 });
     for (const [y, long] of [[0.4, 2.5], [-0.5, 2]]) {
-      tools.leaf(place(s * 0.8, y, -0.1), norm(add(add(mul(side, s * 0.9), mul(up, y * 0.6)), mul(looks, -0.9))), size * long, size * 0.55, joint, mane, PALE, {
-        line,
-      });
+      tools.leaf(
+        place(side * 0.8, y, -0.1),
+        norm(add(add(mul(across, side * 0.9), mul(up, y * 0.6)), mul(looks, -0.9))),
+        size * long,
+        size * 0.55,
+        joint,
+        mane,
+        PALE,
+        {
+          line,
+        },
+      );
     }
   }
   tools.leaf(place(0, 1, -0.4), norm(add(mul(up, 0.5), mul(looks, -1))), size * 2.4, size * 0.6, joint, mane, PALE, { line });

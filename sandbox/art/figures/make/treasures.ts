@@ -1,11 +1,12 @@
 // Treasures that float beside a player: cauldrons, a pearl, a sword, a mirror, a tree of jewels, a lamp, a parasol.
 import type { Made } from './figure';
-import { type Bead, bothSides, GOLD, JADE, PALE } from './kit';
-import { abs, add, type Colour, cos, dark, floor, max, mul, norm, PI, rgb, sin, tint, type Vector } from './math';
+import { type Bead, GOLD, JADE, PALE, round } from './kit';
+import { abs, add, type Colour, cos, dark, floor, max, mul, norm, PI, rgb, ROUND, sin, tint, type Vector } from './math';
 import type { Station, Vertex } from './mesh';
 import type { JointRow } from './rig';
 import { goldseal, seals } from './seals';
-import { allRound, dragonHead, floating, HEIGHT, raised, ROUND, sign, type Treasure } from './treasure';
+import { bothSides, type Side } from './sides';
+import { allRound, dragonHead, floating, HEIGHT, raised, sign, type Treasure } from './treasure';
 
 /** Eight little dragons look out of it, and their king. */
 function dragoncauldron(): Made {
@@ -115,26 +116,26 @@ function slayer(): Made {
     joint: 'body',
   }));
   mesh.tube(blade, { sides: 4, up: [0, 0, 1], line: 0.01, glow: 0.7, paint: (colour, x) => (abs(x) > 0.5 ? rgb('#ff3048') : colour) });
-  for (const s of bothSides) {
-    for (let i = 0; i < 4; i++) sign(mesh, [0, HEIGHT + 0.06 - i * 0.11, s * 0.028], [0, 0, s], [0, 1, 0], 0.032, '#ffd0b0', 'body', i);
+  for (const side of bothSides) {
+    for (let i = 0; i < 4; i++) sign(mesh, [0, HEIGHT + 0.06 - i * 0.11, side * 0.028], [0, 0, side], [0, 1, 0], 0.032, '#ffd0b0', 'body', i);
     const guard: Bead[] = [
       [0, HEIGHT + 0.21, 0, 0.05],
-      [s * 0.12, HEIGHT + 0.2, 0, 0.045],
-      [s * 0.22, HEIGHT + 0.26, 0, 0.03],
-      [s * 0.25, HEIGHT + 0.37, 0, 0.002],
+      [side * 0.12, HEIGHT + 0.2, 0, 0.045],
+      [side * 0.22, HEIGHT + 0.26, 0, 0.03],
+      [side * 0.25, HEIGHT + 0.37, 0, 0.002],
     ];
     tools.horn(guard, 'body', GOLD, { up: [0, 0, 1] });
     tools.horn(
       [
-        [s * 0.08, HEIGHT + 0.19, 0, 0.035],
-        [s * 0.17, HEIGHT + 0.11, 0, 0.024],
-        [s * 0.18, HEIGHT + 0.02, 0, 0.002],
+        [side * 0.08, HEIGHT + 0.19, 0, 0.035],
+        [side * 0.17, HEIGHT + 0.11, 0, 0.024],
+        [side * 0.18, HEIGHT + 0.02, 0, 0.002],
       ],
       'body',
       GOLD,
       { up: [0, 0, 1] },
     );
-    tools.eye([0, HEIGHT + 0.215, s * 0.045], [0, 0, s], 0.04, red, 'body');
+    tools.eye([0, HEIGHT + 0.215, side * 0.045], [0, 0, side], 0.04, red, 'body');
   }
   const [leather, cord] = ['#2a1420', '#4a1c30'];
   tools.lathe(
@@ -179,7 +180,7 @@ function yinyang(): Made {
     if (t < 0.5) return [(r / 2) * sin(ROUND * t), r / 2 + (r / 2) * cos(ROUND * t)];
     return [(-r / 2) * sin(ROUND * (t - 0.5)), -r / 2 + (r / 2) * cos(ROUND * (t - 0.5))];
   };
-  const arc = (side: number) => (t: number): readonly [x: number, y: number] => [side * r * sin(PI * t), r * cos(PI * t)];
+  const arc = (side: Side) => (t: number): readonly [x: number, y: number] => [side * r * sin(PI * t), r * cos(PI * t)];
   const row = (line: (t: number) => readonly [x: number, y: number], z: number, colour: Colour): Vertex[] =>
     Array.from({ length: 21 }, (_, i) => {
       const [x, y] = line(i / 20);
@@ -210,24 +211,24 @@ function yinyang(): Made {
     });
   }
   frame(mirror, middle);
-  for (const s of bothSides) {
+  for (const side of bothSides) {
     tools.horn(
       [
         [0, HEIGHT + 0.47, 0, 0.035],
-        [s * 0.1, HEIGHT + 0.53, 0, 0.03],
-        [s * 0.07, HEIGHT + 0.6, 0, 0.02],
-        [s * 0.01, HEIGHT + 0.58, 0, 0.004],
+        [side * 0.1, HEIGHT + 0.53, 0, 0.03],
+        [side * 0.07, HEIGHT + 0.6, 0, 0.02],
+        [side * 0.01, HEIGHT + 0.58, 0, 0.004],
       ],
       'body',
       GOLD,
       { up: [0, 0, 1] },
     );
   }
-  for (const [s, colour, core] of [[1, '#fff0a0', '#ffffff'], [-1, '#4a3a90', '#a08aff']] as const) {
-    tools.orb(add(middle, [s * 0.52, 0, 0]), 0.05, colour, 'pair');
+  for (const [side, colour, core] of [[1, '#fff0a0', '#ffffff'], [-1, '#4a3a90', '#a08aff']] as const) {
+    tools.orb(add(middle, [side * 0.52, 0, 0]), 0.05, colour, 'pair');
     for (let i = 1; i < 4; i++) {
       const angle = i * 0.22;
-      tools.orb(add(middle, [s * 0.52 * cos(angle), -s * 0.52 * sin(angle), 0]), 0.034 - i * 0.007, core, 'pair', { line: 0, sides: 5, rows: 4 });
+      tools.orb(add(middle, [side * 0.52 * cos(angle), -side * 0.52 * sin(angle), 0]), 0.034 - i * 0.007, core, 'pair', { line: 0, sides: 5, rows: 4 });
     }
   }
   mirror.tassel(-0.05, HEIGHT - 0.37, 0, '#f4f8ff', 0.26);
@@ -248,7 +249,7 @@ function frame({ mesh, tools }: Treasure, middle: Vector): void {
     [inner, -deep, GOLD],
   ];
   const ring = ([r, z, shade]: (typeof rows)[number]): Vertex[] =>
-    Array.from({ length: 32 }, (_, i) => ({ at: add(middle, [r * sin((i / 32) * ROUND), r * cos((i / 32) * ROUND), z]), colour: shade, joint: 'body' }));
+    round(32, (angle) => ({ at: add(middle, [r * sin(angle), r * cos(angle), z]), colour: shade, joint: 'body' }));
   mesh.grid(rows.map(ring), { wrap: true, line: 0.01, glow: 0.3 });
   tools.ring(middle, 0.295, 0.02, PALE, 'body', { steps: 32 });
   tools.ring(middle, 0.42, 0.024, GOLD, 'body', { steps: 32, line: 0.007 });
@@ -341,13 +342,13 @@ function jadecauldron(): Made {
   );
   cauldron.legs(0.32, 0.09);
   allRound(3, (_, x, z) => tools.disc([0.365 * x, HEIGHT - 0.02, 0.365 * z], [x, 0, z], 0.055, 0.055, '#e8503a', 'body', 0.008, { mid: '#ffd0a0' }));
-  for (const s of bothSides) {
+  for (const side of bothSides) {
     const ear: Bead[] = [
-      [s * 0.31, HEIGHT + 0.1, 0.09, 0.032],
-      [s * 0.37, HEIGHT + 0.3, 0.09, 0.032],
-      [s * 0.37, HEIGHT + 0.34, 0, 0.036],
-      [s * 0.37, HEIGHT + 0.3, -0.09, 0.032],
-      [s * 0.31, HEIGHT + 0.1, -0.09, 0.032],
+      [side * 0.31, HEIGHT + 0.1, 0.09, 0.032],
+      [side * 0.37, HEIGHT + 0.3, 0.09, 0.032],
+      [side * 0.37, HEIGHT + 0.34, 0, 0.036],
+      [side * 0.37, HEIGHT + 0.3, -0.09, 0.032],
+      [side * 0.31, HEIGHT + 0.1, -0.09, 0.032],
     ];
     tools.horn(ear, 'body', GOLD, { plain: true, up: [1, 0, 0] });
   }

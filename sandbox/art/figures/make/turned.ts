@@ -1,6 +1,6 @@
 // Bodies whose joints are turned directly, and joints that are added to a finished motion.
-import { type BodyMotion, bodyMotion, type Clip, once, type PackedClip } from './bake';
-import { add, mul, PI, Q0, qeuler, qmul, sin, smooth, sub, type Turn, type Vector } from './math';
+import { type BodyMotion, bodyMotion, type Clip, once, type PackedClip, packTurn } from './bake';
+import { add, mul, PI, Q0, qeuler, qmul, ROUND, sin, smooth, sub, type Turn, type Vector } from './math';
 import type { JointRow, Rig } from './rig';
 import { type Keys, track } from './track';
 
@@ -10,13 +10,7 @@ export type TurnKeys = Keys;
 /** What goes on and on tells its pose by the share of the clip; what is played once tells its keys. */
 type TurnedClip = readonly [seconds: number, fps: number, how: ((share: number) => Turns) | TurnKeys, options?: Pick<Clip, 'speed' | 'from' | 'home'>];
 
-function strike(rig: Rig, pose: Turns): void {
-  for (const [name, value] of Object.entries(pose)) {
-    if (name.endsWith('+')) rig.moves[rig.numberOf(name.slice(0, -1))] = value;
-    else rig.turn(name, qeuler(...value));
-  }
-}
-
+/** A motion whose joints are told one by one, made once under its name; its surface hangs on `joints`, things on those of `hung`. */
 export function turned(
   name: string,
   joints: readonly JointRow[],
@@ -36,13 +30,21 @@ export function turned(
   });
 }
 
+/** Puts a pose on the joints. */
+function strike(rig: Rig, pose: Turns): void {
+  for (const [name, value] of Object.entries(pose)) {
+    if (name.endsWith('+')) rig.moves[rig.numberOf(name.slice(0, -1))] = value;
+    else rig.turn(name, qeuler(...value));
+  }
+}
+
 /** A joint that sways by itself. */
 export interface Extra {
   name: string;
   parent: string;
   at: Vector;
   /** How far it sways, and how much later than others. */
-  amp?: Vector;
+  sway?: Vector;
   phase?: number;
   /** Its turn in the middle of a blow, and when its bearer is dead. */
   strike?: Vector;
@@ -51,21 +53,6 @@ export interface Extra {
   drop?: number;
   /** Its turn about y in one round of a loop. */
   spin?: number;
-}
-
-/** The way of a joint that sinks while its bearer dies. */
-export const sinking = (at: Vector, drop: number, times: Float32Array): Float32Array => {
-  const end = times[times.length - 1];
-  return Float32Array.from([...times].flatMap((seconds) => add(at, [0, -drop * smooth(0.12, 0.5, seconds / end), 0])));
-};
-/** A turn as files have it. */
-export const packTurn = (turn: Turn): number[] => turn.map((x) => Math.round(x * 32767));
-
-function turnOf({ amp = [0, 0, 0], phase = 0, strike: blow = [0, 0, 0], droop = blow, spin = 0 }: Extra, clip: PackedClip, share: number): Turn {
-  if (clip.loop) return qeuler(...add(mul(amp, sin(2 * PI * share + phase)), [0, spin * share, 0]));
-  const still = mul(amp, sin(phase));
-  if (clip.name === 'die') return qeuler(...add(mul(still, 1 - smooth(0, 0.6, share)), mul(droop, smooth(0.1, 0.7, share))));
-  return qeuler(...add(still, mul(blow, sin(PI * smooth(0, 1, share)) ** 1.5)));
 }
 
 /** Adds joints to a finished motion, after those that carry its surface. */
@@ -77,6 +64,7 @@ export function extend(motion: BodyMotion, extras: readonly Extra[]): BodyMotion
   const numberOf = (name: string): number => joints.findIndex(([joint]) => joint === name);
   const stand = motion.clips.find(({ name }) => name === 'stand')!;
   const stood = extras.map((extra) => turnOf(extra, stand, 0));
+  // As seen from the whole figure, for the light that is painted on it.
   const turns = motion.turns.slice(0, skinned);
   extras.forEach(({ parent }, i) => turns.push(qmul(turns[numberOf(parent)] ?? Q0, stood[i])));
   const clips = motion.clips.map((clip): PackedClip => {
@@ -93,3 +81,17 @@ export function extend(motion: BodyMotion, extras: readonly Extra[]): BodyMotion
   const still = extras.map((): Vector => [0, 0, 0]);
   return { rest: { turns: insert(rest.turns, stood), moves: insert(rest.moves, still) }, turns, joints, skinned: skinned + extras.length, clips };
 }
+
+/** The turn of an added joint at a share of a clip. */
+function turnOf({ sway = [0, 0, 0], phase = 0, strike: blow = [0, 0, 0], droop = blow, spin = 0 }: Extra, clip: PackedClip, share: number): Turn {
+  if (clip.loop) return qeuler(...add(mul(sway, sin(ROUND * share + phase)), [0, spin * share, 0]));
+  const still = mul(sway, sin(phase));
+  if (clip.name === 'die') return qeuler(...add(mul(still, 1 - smooth(0, 0.6, share)), mul(droop, smooth(0.1, 0.7, share))));
+  return qeuler(...add(still, mul(blow, sin(PI * smooth(0, 1, share)) ** 1.5)));
+}
+
+/** The way of a joint that sinks while its bearer dies. */
+export const sinking = (at: Vector, drop: number, times: Float32Array): Float32Array => {
+  const end = times[times.length - 1];
+  return Float32Array.from([...times].flatMap((seconds) => add(at, [0, -drop * smooth(0.12, 0.5, seconds / end), 0])));
+};

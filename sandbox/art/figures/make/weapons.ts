@@ -1,9 +1,9 @@
 // Weapons without a name: the id chooses form and colours. The grip is at zero, the blade goes up, its flat faces z.
-import { bothSides, GOLD, type Kit, kit, PALE } from './kit';
+import { GOLD, type Kit, kit, type LatheRow, PALE, ROOT, round } from './kit';
 import { abs, type Colour, cos, dark, type Dice, floor, max, PI, sin, smooth, tint, vary, type Vector } from './math';
 import { Mesh, type Station, type Vertex } from './mesh';
+import { bothSides } from './sides';
 
-const W = 'root';
 const INK = '#1a1e29';
 const WOOD = '#8a5a34';
 
@@ -27,18 +27,17 @@ const families: readonly Tones[] = [
 
 /** A height in a blade: half its width, how far its middle is bent aside, and half the width of its back where that differs. */
 type BladeRow = readonly [y: number, half: number, bend?: number, back?: number];
-type RodRow = readonly [y: number, r: number, colour: Colour, next?: Colour];
 type GuardRow = readonly [x: number, up: number, r: number];
 
 /** What smiths make of one family's colours. */
 class Smith {
-  readonly mesh = new Mesh([W]);
+  readonly mesh = new Mesh([ROOT]);
   readonly tools: Kit = kit(this.mesh);
 
   constructor(readonly tones: Tones, readonly size: number) {}
 
-  rod(rows: readonly RodRow[], x = 0): void {
-    this.tools.lathe(rows, W, { x, sides: 8, line: 0.005, glow: 0.3 });
+  rod(rows: readonly LatheRow[], x = 0): void {
+    this.tools.lathe(rows, ROOT, { x, sides: 8, line: 0.005, glow: 0.3 });
   }
 
   /** A ridge in the middle, light edges, an engraved line; near the guard it takes the colour of the stone. */
@@ -64,7 +63,7 @@ class Smith {
         return columns.map(([x, thick, colour]): Vertex => ({
           at: [bend + x, y, side * 0.012 * thick * (isTip ? 0 : 1)],
           colour: tint(colour, gem, 0.3 * smooth(root + 0.3, root, y)),
-          joint: W,
+          joint: ROOT,
         }));
       });
       this.mesh.grid(net, { glow: 0.55, flip: side < 0, line: 0.004 });
@@ -85,7 +84,7 @@ class Smith {
 
   gem(y: number, r = 0.018): void {
     const paint = (height: number): Colour => tint(this.tones.gem, '#ffffff', max(0, height) * 0.6);
-    this.mesh.ball([0, y, 0], [r, r * 1.2, r * 1.1], paint, W, { sides: 7, rows: 5, line: 0.004, glow: 0.7 });
+    this.mesh.ball([0, y, 0], [r, r * 1.2, r * 1.1], paint, ROOT, { sides: 7, rows: 5, line: 0.004, glow: 0.7 });
   }
 
   /** Two threads of silk. */
@@ -103,7 +102,7 @@ class Smith {
         at: [x + (i > 1 ? 0.012 : 0), height, 0],
         r,
         colour: i === 2 ? GOLD : dark(this.tones.gem, i > 3 ? 0.75 : 1),
-        joint: W,
+        joint: ROOT,
       }));
       this.mesh.tube(path, { sides: 5, up: [0, 0, 1], line: 0.003 });
     }
@@ -111,7 +110,7 @@ class Smith {
 
   guard(y: number, rows: readonly GuardRow[]): void {
     for (const side of bothSides) {
-      const path = rows.map(([x, up, r], i): Station => ({ at: [x * side, y + up, 0], r: [r, r * 0.9], colour: i % 2 ? PALE : GOLD, joint: W }));
+      const path = rows.map(([x, up, r], i): Station => ({ at: [x * side, y + up, 0], r: [r, r * 0.9], colour: i % 2 ? PALE : GOLD, joint: ROOT }));
       this.mesh.tube(path, { sides: 6, up: [0, 0, 1], line: 0.004 });
     }
   }
@@ -193,12 +192,11 @@ function star(smith: Smith): void {
   smith.grip();
   smith.straight(1.04 * smith.size, 0.03);
   for (const side of bothSides) {
-    const rim = Array.from({ length: 16 }, (_, i): Vector => {
-      const angle = (i / 8) * PI;
+    const rim = round(16, (angle, i): Vector => {
       const r = i % 2 ? 0.03 : 0.07;
       return [r * sin(angle), 0.115 + r * cos(angle), 0.017 * side];
     });
-    smith.mesh.fan(rim, GOLD, W, { flip: side > 0, mid: PALE, line: 0.004 });
+    smith.mesh.fan(rim, GOLD, ROOT, { flip: side > 0, mid: PALE, line: 0.004 });
   }
   smith.gem(0.115, 0.022);
   smith.tassel(-0.12);
@@ -231,7 +229,7 @@ function spear(smith: Smith): void {
     [0.84, 0.014, GOLD],
   ]);
   smith.blade([[0.83, 0.014], [0.9, 0.042], [0.98, 0.036], [1.1, 0.02], [1.2, 0.001]]);
-  const tuft = [[0.78, 0.012], [0.74, 0.05], [0.66, 0.055], [0.6, 0.01]].map(([y, r]): Station => ({ at: [0, y, 0], r, colour: gem, joint: W }));
+  const tuft = [[0.78, 0.012], [0.74, 0.05], [0.66, 0.055], [0.6, 0.01]].map(([y, r]): Station => ({ at: [0, y, 0], r, colour: gem, joint: ROOT }));
   smith.mesh.tube(tuft, { sides: 8, up: [0, 0, 1] });
 }
 
@@ -262,7 +260,11 @@ function fan(smith: Smith): void {
       Array.from({ length: 13 }, (_, i): Vertex => {
         const angle = ((i / 12) * 2 - 1) * 0.95;
         const far = r * smith.size * 1.1;
-        return { at: [far * sin(angle), 0.06 + far * cos(angle), side * 0.003 + (i % 2 ? 0.007 : -0.007)], colour: dark(colour, i % 2 ? 1 : 0.82), joint: W };
+        return {
+          at: [far * sin(angle), 0.06 + far * cos(angle), side * 0.003 + (i % 2 ? 0.007 : -0.007)],
+          colour: dark(colour, i % 2 ? 1 : 0.82),
+          joint: ROOT,
+        };
       }),
     );
     smith.mesh.grid(net, { flip: side < 0, glow: 0.5, line: 0.004 });
@@ -286,7 +288,7 @@ function staff(smith: Smith): void {
     return Array.from({ length: 6 }, (__, j): Vertex => {
       const turn = (j / 3) * PI;
       const far = 0.085 + 0.013 * cos(turn);
-      return { at: [far * sin(angle), 0.82 + far * cos(angle), 0.013 * sin(turn)], colour: j % 2 ? PALE : GOLD, joint: W };
+      return { at: [far * sin(angle), 0.82 + far * cos(angle), 0.013 * sin(turn)], colour: j % 2 ? PALE : GOLD, joint: ROOT };
     });
   });
   smith.mesh.grid(ring, { wrap: true, flip: false, line: 0.004 });
@@ -296,7 +298,7 @@ function staff(smith: Smith): void {
       [0.09, 0.84, 0.012],
       [0.13, 0.9, 0.01],
       [0.12, 0.97, 0.002],
-    ].map(([x, y, r]): Station => ({ at: [x * side, y, 0], r, colour: GOLD, joint: W }));
+    ].map(([x, y, r]): Station => ({ at: [x * side, y, 0], r, colour: GOLD, joint: ROOT }));
     smith.mesh.tube(horn, { sides: 5, up: [0, 0, 1], line: 0.004 });
   }
 }
@@ -321,8 +323,8 @@ function lantern(smith: Smith): void {
   const { grip, gem } = smith.tones;
   smith.rod([[-0.5, 0.008, GOLD], [-0.48, 0.015, GOLD, grip], [0.45, 0.015, grip, GOLD], [0.5, 0.02, PALE]]);
   const arm: Vector[] = [[0, 0.48, 0], [0, 0.56, 0.04], [0, 0.57, 0.12], [0, 0.54, 0.17]];
-  smith.mesh.tube(arm.map((at) => ({ at, r: 0.009, colour: GOLD, joint: W })), { sides: 5, up: [1, 0, 0], line: 0.004 });
-  const light: RodRow[] = [
+  smith.mesh.tube(arm.map((at) => ({ at, r: 0.009, colour: GOLD, joint: ROOT })), { sides: 5, up: [1, 0, 0], line: 0.004 });
+  const light: LatheRow[] = [
     [0.53, 0.004, GOLD],
     [0.5, 0.03, GOLD],
     [0.49, 0.05, PALE],
@@ -333,7 +335,7 @@ function lantern(smith: Smith): void {
     [0.31, 0.03, GOLD],
     [0.2, 0.006, gem],
   ];
-  smith.mesh.tube(light.map(([y, r, colour]): Station => ({ at: [0, y, 0.17], r, colour, joint: W })), { sides: 9, up: [0, 0, 1], glow: 0.7 });
+  smith.mesh.tube(light.map(([y, r, colour]): Station => ({ at: [0, y, 0.17], r, colour, joint: ROOT })), { sides: 9, up: [0, 0, 1], glow: 0.7 });
 }
 
 /** Open, of oiled paper in eight panels, as high as a head. */
@@ -373,7 +375,7 @@ function umbrella(smith: Smith): void {
     [1, [GOLD, GOLD]],
   ];
   const ring = (share: number, colours: readonly [Colour, Colour], low: number): Vertex[] =>
-    Array.from({ length: 33 }, (_, i) => ({ at: place((i / 16) * PI, share, -low), colour: colours[floor(i / 4) % 2], joint: W }));
+    Array.from({ length: 33 }, (_, i) => ({ at: place((i / 16) * PI, share, -low), colour: colours[floor(i / 4) % 2], joint: ROOT }));
   mesh.grid(rows.map(([share, colours]) => ring(share, colours, 0)), { glow: 0.6, line: 0.006, flip: true });
   mesh.grid(rows.map(([share]) => ring(share, [dark(silk, 0.55), dark(silk, 0.45)], 0.008)), { glow: 0.5, line: 0 });
   smith.tassel(-0.6, 0.16);
@@ -386,14 +388,14 @@ function umbrella(smith: Smith): void {
         const far = r * (j % 2 && !mid ? 0.55 : 1);
         return place(middle + far * sin(turn) * 1.5, 0.52 + far * cos(turn), lift);
       });
-      mesh.fan(petals, colour, W, { flip: false, mid: mid ?? tint(colour, '#ffffff', 0.4), glow: 0.8 });
+      mesh.fan(petals, colour, ROOT, { flip: false, mid: mid ?? tint(colour, '#ffffff', 0.4), glow: 0.8 });
     }
     const rib = (i / 4) * PI;
-    const bamboo = [0.05, 0.4, 0.75, 1].map((share): Station => ({ at: place(rib, share, 0.004), r: 0.006, colour: share < 1 ? GOLD : PALE, joint: W }));
+    const bamboo = [0.05, 0.4, 0.75, 1].map((share): Station => ({ at: place(rib, share, 0.004), r: 0.006, colour: share < 1 ? GOLD : PALE, joint: ROOT }));
     mesh.tube(bamboo, { sides: 4, line: 0, up: [0, 1, 0] });
     const [x, y, z] = place(rib, 1);
-    const beads: RodRow[] = [[0, 0.003, GOLD], [-0.03, 0.012, PALE], [-0.035, 0.012, silk], [-0.1, 0.014, silk], [-0.115, 0.003, edge]];
-    mesh.tube(beads.map(([low, r, colour]): Station => ({ at: [x, y + low, z], r, colour, joint: W })), { sides: 5, up: [0, 0, 1], line: 0.003 });
+    const beads: LatheRow[] = [[0, 0.003, GOLD], [-0.03, 0.012, PALE], [-0.035, 0.012, silk], [-0.1, 0.014, silk], [-0.115, 0.003, edge]];
+    mesh.tube(beads.map(([low, r, colour]): Station => ({ at: [x, y + low, z], r, colour, joint: ROOT })), { sides: 5, up: [0, 0, 1], line: 0.003 });
   }
   mesh.points = mesh.points.map(([px, py, pz]) => [px, py + 0.95, pz]);
 }

@@ -4,7 +4,7 @@ import type { Made } from './figure';
 import { type Bead, GOLD, type Kit, kit, PALE, way } from './kit';
 import { type Colour, cos, PI, rgb, sin, smooth, tint, type Vector, vmix } from './math';
 import { type Joint, type Mesh, meshFor, type Station, type Vertex } from './mesh';
-import { sides } from './peopleSkeleton';
+import { letteredSides, type Side, type SideLetter } from './sides';
 import { HEIGHT, whaleMotion } from './whaleMotion';
 
 const DEEP = '#26407c';
@@ -38,7 +38,7 @@ export function kun(): Made {
   const paint = (_: Vector, __: number, y: number): Colour => vmix(tint('#3f6cb4', DEEP, smooth(-0.2, 0.8, y)), rgb(LIGHT), smooth(-0.12, -0.3, y));
   mesh.tube(path, { sides: 16, side: SIDE, line: 0.014, paint });
   furrows(mesh);
-  for (const [k, side] of sides) half(mesh, tools, k, side);
+  for (const [letter, side] of letteredSides) half(mesh, tools, letter, side);
   garden(mesh, tools);
   return { mesh, motion, scale: 1.9 };
 }
@@ -56,7 +56,7 @@ function furrows(mesh: Mesh): void {
 }
 
 /** An eye, a mouth, a fin as wide as a wing, half the tail, stars and a whisker. */
-function half(mesh: Mesh, tools: Kit, k: 'l' | 'r', side: 1 | -1): void {
+function half(mesh: Mesh, tools: Kit, letter: SideLetter, side: Side): void {
   tools.eye([side * 0.5, HEIGHT - 0.08, 0.98], [side, 0.05, 0.35], 0.05, '#ffe27a', 'head');
   const mouth: Bead[] = [
     [side * 0.49, HEIGHT - 0.15, 1.02, 0.012],
@@ -66,7 +66,7 @@ function half(mesh: Mesh, tools: Kit, k: 'l' | 'r', side: 1 | -1): void {
   tools.rod(mouth, 'head', INK, { sides: 5, line: 0 });
   const finJoints = (x: number): Joint => {
     const outer = smooth(0.85, 1.15, x);
-    return { [`f${k}_fin1`]: 1 - outer, [`f${k}_fin2`]: outer };
+    return { [`f${letter}_fin1`]: 1 - outer, [`f${letter}_fin2`]: outer };
   };
   const fin = [[0.36, 0.42, 0.2], [0.7, 0.36, 0.27], [1.1, 0.2, 0.24], [1.5, -0.04, 0.17], [1.95, -0.42, 0.01]].map(([x, z, r], i): Station => ({
     at: [side * x, HEIGHT - 0.19 - 0.04 * i * 0.3, z],

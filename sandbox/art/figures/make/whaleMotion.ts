@@ -1,8 +1,8 @@
 // The whale that swims through the air.
 import type { BodyMotion } from './bake';
 import { PI, sin } from './math';
-import { sides } from './peopleSkeleton';
 import type { JointRow } from './rig';
+import { letteredSides } from './sides';
 import { type TurnKeys, turned, type Turns } from './turned';
 
 /** How high it swims. */
@@ -15,16 +15,18 @@ const joints: readonly JointRow[] = [
   ['tail1', 'body', [0, HEIGHT, -0.6]],
   ['tail2', 'tail1', [0, HEIGHT, -1.15]],
   ['tail3', 'tail2', [0, HEIGHT, -1.65]],
-  ...sides.flatMap(([k, side]): JointRow[] => [
-    [`f${k}_fin1`, 'body', [0.46 * side, HEIGHT - 0.18, 0.42]],
-    [`f${k}_fin2`, `f${k}_fin1`, [1.02 * side, HEIGHT - 0.22, 0.2]],
+  ...letteredSides.flatMap(([letter, side]): JointRow[] => [
+    [`f${letter}_fin1`, 'body', [0.46 * side, HEIGHT - 0.18, 0.42]],
+    [`f${letter}_fin2`, `f${letter}_fin1`, [1.02 * side, HEIGHT - 0.22, 0.2]],
   ]),
 ];
 
 function swim(share: number, strong: number): Turns {
   const angle = 2 * PI * share;
   const tails = [1, 2, 3].map((i) => [`tail${i}`, [0.16 + 0.2 * strong * sin(angle - i * 0.9), 0, 0] as const]);
-  const flippers = sides.flatMap(([k, side]) => [1, 2].map((i) => [`f${k}_fin${i}`, [0, 0, side * (0.12 + 0.26 * strong * sin(angle - i * 0.9))] as const]));
+  const flippers = letteredSides.flatMap(([letter, side]) =>
+    [1, 2].map((i) => [`f${letter}_fin${i}`, [0, 0, side * (0.12 + 0.26 * strong * sin(angle - i * 0.9))] as const]),
+  );
   return {
     'body+': [0, 0.09 * sin(angle), 0],
     body: [-0.1 + 0.05 * strong * sin(angle + 1), 0, 0.03 * sin(angle)],

@@ -1,39 +1,40 @@
 // Wings without a name: the id chooses form and colours. Their back is at zero, they spread along x and look along +z.
 import { type BodyMotion, type Clip, looping } from './bake';
-import { bothSides, GOLD, PALE } from './kit';
+import { GOLD, PALE } from './kit';
 import { abs, add, type Colour, cos, dark, type Dice, mul, PI, qeuler, sin, smooth, tint, vary, type Vector, vmix } from './math';
 import { type Joint, Mesh, type Station, type Vertex } from './mesh';
 import type { JointRow } from './rig';
+import { bothSides, letteredSides, type Side } from './sides';
 
 const joints: readonly JointRow[] = [
   ['root', null, [0, 0, 0]],
-  ...([['l', 1], ['r', -1]] as const).flatMap(([k, side]): JointRow[] => [
-    [`${k}_wing1`, 'root', [0.04 * side, 0, -0.02]],
-    [`${k}_wing2`, `${k}_wing1`, [0.34 * side, 0.2, -0.08]],
-    [`${k}_wing3`, `${k}_wing2`, [0.66 * side, 0.24, -0.1]],
+  ...letteredSides.flatMap(([letter, side]): JointRow[] => [
+    [`${letter}_wing1`, 'root', [0.04 * side, 0, -0.02]],
+    [`${letter}_wing2`, `${letter}_wing1`, [0.34 * side, 0.2, -0.08]],
+    [`${letter}_wing3`, `${letter}_wing2`, [0.66 * side, 0.24, -0.1]],
   ]),
 ];
 export const wingMesh = (): Mesh => new Mesh(joints.map(([name]) => name));
 
 /** The joints that carry a point of wings that reach so far. */
 export function wingJoints(x: number, size: number): Joint {
-  const k = x > 0 ? 'l' : 'r';
+  const letter = x > 0 ? 'l' : 'r';
   const far = abs(x) / size;
   const second = smooth(0.24, 0.44, far);
   const third = smooth(0.56, 0.76, far);
-  return { [`${k}_wing1`]: 1 - second, [`${k}_wing2`]: second * (1 - third), [`${k}_wing3`]: third };
+  return { [`${letter}_wing1`]: 1 - second, [`${letter}_wing2`]: second * (1 - third), [`${letter}_wing3`]: third };
 }
 
 /** `fold`: how far they are drawn back; the outer parts follow later. */
 const flap = (name: string, dur: number, fold: number, size: number, fps: number): Clip => ({
   name, dur, fps,
   pose(rig, share) {
-    for (const [k, side] of [['l', 1], ['r', -1]] as const) {
+    for (const [letter, side] of letteredSides) {
       for (const [part, late, much] of [[1, 0, 1], [2, 0.7, 1], [3, 1.3, 0.9]]) {
         const beat = sin(2 * PI * share - late);
         const isFirst = part === 1;
         rig.turn(
-          `${k}_wing${part}`,
+          `${letter}_wing${part}`,
           qeuler(0, side * (fold * (isFirst ? 1 : 0.35) + size * 0.35 * beat), side * (size * much * beat - (isFirst ? fold * 0.5 : 0))),
         );
       }
@@ -81,7 +82,7 @@ export function wings(dice: Dice, form: WingForm): Mesh {
 class Wing {
   constructor(
     private readonly mesh: Mesh,
-    private readonly side: 1 | -1,
+    private readonly side: Side,
     private readonly size: number,
     private readonly tones: Tones,
   ) {}

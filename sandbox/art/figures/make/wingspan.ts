@@ -1,10 +1,11 @@
 // Wings with a name: the beast, the element and the material that its words tell. They lie on the joints of `wings.ts`.
 import { type Said, tones } from '../../words';
 import { crest, hasCrest } from './crests';
-import { type Bead, bothSides, GOLD, type Kit, kit, PALE } from './kit';
+import { type Bead, GOLD, type Kit, kit, PALE, round } from './kit';
 import type { Hue } from './look';
 import { abs, add, type Colour, cos, dark, norm, PI, sin, tint, type Vector, vmix } from './math';
 import type { Joint, Mesh, Station, Vertex } from './mesh';
+import { bothSides, type Side } from './sides';
 import { wingJoints, wingMesh } from './wings';
 import { crescent, FIRE, star, tongue } from './wrapped';
 
@@ -20,7 +21,7 @@ type Tip = (at: Vector, angle: number, t: number) => void;
 class Wing {
   readonly tools: Kit;
 
-  constructor(readonly mesh: Mesh, readonly side: 1 | -1, readonly hue: Hue) {
+  constructor(readonly mesh: Mesh, readonly side: Side, readonly hue: Hue) {
     this.tools = kit(mesh);
   }
 
@@ -221,8 +222,7 @@ function plates(wing: Wing): void {
       const joint = carrier(at[0]);
       for (const face of bothSides) {
         const net = rings.map(([size, off, colour]) =>
-          Array.from({ length: 6 }, (_, j): Vertex => {
-            const angle = (j / 3) * PI;
+          round(6, (angle): Vertex => {
             const out: Vector = [side * r * size * sin(angle), r * 1.15 * size * cos(angle), face * off];
             return { at: add(at, out), colour: dark(colour, face > 0 ? 1 : 0.7), joint };
           }),

@@ -1,9 +1,10 @@
 // What names say that a thing burns with or is wrapped in, shaped onto it: flames, ice, bolts, leaves, clouds. All of it rises.
 import type { Element } from '../../words';
-import { bothSides, type Kit } from './kit';
+import { type Kit, round } from './kit';
 import type { Hue } from './look';
 import { add, type Colour, cos, mul, norm, PI, sin, tint, type Vector } from './math';
 import type { Joint, Mesh } from './mesh';
+import { bothSides, type Side } from './sides';
 
 /** Colours from the root of a flame to its tip. */
 export type Flame = readonly [root: Colour, middle: Colour, tip: Colour];
@@ -36,7 +37,7 @@ export interface Wrapped {
   mesh: Mesh;
   tools: Kit;
   /** The point at a share of its height on a side, 1 or -1. */
-  rim(share: number, side: number): Vector;
+  rim(share: number, side: Side): Vector;
   /** How large what grows there is. */
   size: number;
   joint: Joint;
@@ -69,10 +70,10 @@ export const wrappings: Readonly<Record<Element, (thing: Wrapped) => void>> = {
     for (const side of bothSides) {
       for (let i = 0; i < 4; i++) {
         const from = rim(0.08 + i * 0.22 + (side > 0 ? 0 : 0.1), side);
-        const k = size * (i % 2 ? 0.7 : 1);
+        const large = size * (i % 2 ? 0.7 : 1);
         const path = BOLT.map(([x, y, r]) => ({
-          at: add(from, [side * x * k, y * k, 0]),
-          r: [r * k, r * k * 0.5] as const,
+          at: add(from, [side * x * large, y * large, 0]),
+          r: [r * large, r * large * 0.5] as const,
           colour: r > 0.1 ? '#ffc928' : '#fff6b0',
           joint,
         }));
@@ -90,15 +91,15 @@ export const wrappings: Readonly<Record<Element, (thing: Wrapped) => void>> = {
   },
   moon({ mesh, rim, size, joint, hue }) {
     for (const side of bothSides) {
-      for (const [share, k] of [[0.06, 1.15], [0.36, 0.85], [0.64, 0.6]]) {
-        crescent(mesh, add(rim(share, side), [side * size * 0.35 * k, 0, 0]), size * 0.55 * k, joint, [hue[1], '#ffffff'], side);
+      for (const [share, large] of [[0.06, 1.15], [0.36, 0.85], [0.64, 0.6]]) {
+        crescent(mesh, add(rim(share, side), [side * size * 0.35 * large, 0, 0]), size * 0.55 * large, joint, [hue[1], '#ffffff'], side);
       }
     }
   },
   star({ mesh, rim, size, joint }) {
     for (const side of bothSides) {
-      for (const [share, k] of [[0.08, 1], [0.34, 0.7], [0.58, 0.85], [0.82, 0.55]]) {
-        star(mesh, add(rim(share, side), [side * size * 0.3, 0, 0]), size * 0.5 * k, joint, ['#ffd34a', '#fffbe0'], 4);
+      for (const [share, large] of [[0.08, 1], [0.34, 0.7], [0.58, 0.85], [0.82, 0.55]]) {
+        star(mesh, add(rim(share, side), [side * size * 0.3, 0, 0]), size * 0.5 * large, joint, ['#ffd34a', '#fffbe0'], 4);
       }
     }
   },
@@ -122,14 +123,14 @@ export const wrappings: Readonly<Record<Element, (thing: Wrapped) => void>> = {
   },
   cloud({ mesh, rim, size, joint, hue }) {
     for (const side of bothSides) {
-      for (const [share, k] of [[0.04, 1.1], [0.34, 0.85], [0.62, 0.7]]) {
+      for (const [share, large] of [[0.04, 1.1], [0.34, 0.85], [0.62, 0.7]]) {
         const [x, y, z] = rim(share, side);
         const curl = Array.from({ length: 8 }, (_, i) => {
           const angle = -PI / 2 + i * 0.8;
-          const far = size * k * 0.42 * (1 - i * 0.1);
-          return [x + side * (size * k * 0.36 + far * cos(angle) * 0.9), y + size * k * 0.45 + far * sin(angle), z, size * k * (0.13 - i * 0.012)];
+          const far = size * large * 0.42 * (1 - i * 0.1);
+          return [x + side * (size * large * 0.36 + far * cos(angle) * 0.9), y + size * large * 0.45 + far * sin(angle), z, size * large * (0.13 - i * 0.012)];
         });
-        const path = [[x, y, z, size * 0.1 * k], ...curl].map(([a, b, c, r], i) => ({
+        const path = [[x, y, z, size * 0.1 * large], ...curl].map(([a, b, c, r], i) => ({
           at: [a, b, c] as const,
           r: [r, r * 0.7] as const,
           colour: tint(hue[1], '#ffffff', 0.35 + 0.08 * i),
@@ -152,8 +153,7 @@ export const wrappings: Readonly<Record<Element, (thing: Wrapped) => void>> = {
 
 /** A star seen from both sides; its middle stands out. */
 export function star(mesh: Mesh, [x, y, z]: Vector, r: number, joint: Joint, [colour, mid]: readonly [Colour, Colour], points = 5, thick = 0.35): void {
-  const rim = Array.from({ length: 2 * points }, (_, i): Vector => {
-    const angle = (i / points) * PI;
+  const rim = round(2 * points, (angle, i): Vector => {
     const far = i % 2 ? r * (points > 4 ? 0.45 : 0.3) : r;
     return [x + far * sin(angle), y + far * cos(angle), z];
   });
