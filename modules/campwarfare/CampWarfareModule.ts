@@ -34,7 +34,6 @@ const BATTLE = { column: 128, row: 128 };
 /** Larger rises come from elsewhere: nothing shows them. */
 const Most = { merit: 750, silver: 15_000 } as const;
 
-
 declare module '#game/ModuleEvent' {
   interface FeatureEvents {
     /** Something waits in the war of the camps, or in the field that is swept instead. */

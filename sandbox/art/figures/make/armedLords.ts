@@ -13,7 +13,6 @@ import { bothSides, letteredSides, type Side } from './sides';
 import { DEMONS } from './tables/folk';
 import { type Extra, extend } from './turned';
 
-
 export function ghostgeneral(): Made {
   const look: Look = {
     ...DEMONS.wraith(dice('general')),

@@ -5,7 +5,6 @@ import { GOLD, INK, PALE } from './kit';
 import { abs, add, clamp, type Colour, dark, floor, max, min, mix, norm, PI, sin, smooth, sub, tint, type Vector, vmix } from './math';
 import type { Joint, Station } from './mesh';
 
-
 export function legs(body: BeastBody): void {
   for (const leg of LEGS) legOf(body, leg);
 }

@@ -12,7 +12,6 @@ import { Logics } from '#game/Logics';
 import { spiritAt, spiritDegrees } from '#game/looks/spirits';
 import { amountOf, coloured, type Line, lit, type Part, percent, shares, tone, valueLines } from '../said';
 
-
 const beastNames = HolyBeastEquipStringTable.posName;
 
 interface Growth {
