@@ -19,11 +19,16 @@ const SKY = [0.44, 0.55, 0.66];
 const BOUNCE = [0.2, 0.27, 0.31];
 
 /** The ink line where a solid ends, where a part of it hides another, and where two surfaces meet. */
-const INK_OUTSIDE = 0.42 + 0.1;
+const INK_OUTSIDE = 0.52;
 const INK = 0.42;
 const INK_BETWEEN = 0.68;
 /** Upper rims catch the light. */
 const RIM = 1.25;
+/** So many pixels nearer to the camera a part hides the one beside it, and so many it stands out with a rim. */
+const HIDES = 9;
+const STANDS_OUT = 14;
+/** What is less than so many pixels above a point throws no shadow on it: it may be its own face. */
+const OVER = 7;
 
 /** Numbers that a face needs to be painted: its map as it lies on the picture, and the way it looks. */
 const PLANE = 9;
@@ -180,6 +185,7 @@ class Portrait {
         let lit = nx * LIGHT[0] + ny * LIGHT[1] + nz * LIGHT[2];
         lit = lit > 0 ? lit * this.openTo(x, y, z) : 0;
         const sky = 0.5 + nz * 0.5;
+        // Darker near the ground.
         const ground = 0.78 + 0.22 * clamp(z / 60);
         const glow = out[3];
         for (let k = 0; k < 3; k++) {
@@ -199,7 +205,7 @@ class Portrait {
     let open = 0;
     for (let k = 0; k < 4; k++) {
       const i = ((row + (k >> 1) * 1.6 - 0.8) | 0) * width + ((column + (k & 1) * 1.6 - 0.8) | 0);
-      if (!(depths[i] >= z + 7)) open += 1;
+      if (!(depths[i] >= z + OVER)) open += 1;
     }
     return open / 4;
   }
@@ -246,11 +252,11 @@ class Portrait {
       const j = side === 0 ? i - 1 : side === 1 ? i + 1 : side === 2 ? i - width : i + width;
       if (faces[j] < 0) {
         if (INK_OUTSIDE < light) light = INK_OUTSIDE;
-      } else if (depths[j] - depth > 9) {
+      } else if (depths[j] - depth > HIDES) {
         if (INK < light) light = INK;
       } else if (light > INK_BETWEEN && depths[j] > depth && kinds[faces[j]] !== kind) light = INK_BETWEEN;
     }
-    return light === 1 && (faces[i - width] < 0 || depth - depths[i - width] > 14) ? RIM : light;
+    return light === 1 && (faces[i - width] < 0 || depth - depths[i - width] > STANDS_OUT) ? RIM : light;
   }
 
   /** The soft shadow on the ground, as a small picture to be stretched. */
