@@ -159,13 +159,10 @@ class Portrait {
       for (let column = 0; column < width; column++, i++) {
         const face = faces[i];
         if (face < 0) continue;
-        if ((column ^ row) & 1) {
-          // Inside one face two of the four points of a pixel are enough.
-          const k = (row & ~1) * width + (column & ~1);
-          if (faces[k] === face && faces[k + 1] === face && faces[k + width] === face && faces[k + width + 1] === face) {
-            colours[i * 3] = -1;
-            continue;
-          }
+        // Inside one face two of the four points of a pixel are enough.
+        if ((column ^ row) & 1 && this.isInside(face, column, row)) {
+          colours[i * 3] = -1;
+          continue;
         }
         const at = face * PLANE;
         const px = column + 0.5;
@@ -195,6 +192,13 @@ class Portrait {
       }
     }
     return colours;
+  }
+
+  /** Whether all four points of a pixel, told by one of them, show the same face. */
+  private isInside(face: number, column: number, row: number): boolean {
+    const { faces, width } = this.seen;
+    const first = (row & ~1) * width + (column & ~1);
+    return faces[first] === face && faces[first + 1] === face && faces[first + width] === face && faces[first + width + 1] === face;
   }
 
   /** How much of the light reaches a point, from 0 to 1. */
