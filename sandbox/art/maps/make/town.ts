@@ -7,6 +7,7 @@ import { clouds, noise } from './noise';
 import { type Circle, type Plan, shapeOfStair, USUAL_SIZE } from './plan';
 import { SIDES } from './round';
 import { insideRound } from './shapes';
+import { BANNERS } from './style';
 import type { Thing } from './things';
 import { closeNorth, plantWoods, scatter } from './woods';
 
@@ -178,13 +179,13 @@ class Town {
     for (const side of SIDES) {
       plan.put({ name: 'pagoda', floors: random.int(4, 6), x: x + side * terrace.half * 0.72, y: terrace.y - 560 * unit });
       plan.put({ name: 'lamp', x: x + side * (stair.wide + 40), y: terrace.y - 30 });
-      plan.put({ name: 'banner', x: x + side * (stair.wide + 130), y: terrace.y - 36, colour: '#1c665b' });
+      plan.put({ name: 'banner', x: x + side * (stair.wide + 130), y: terrace.y - 36, colour: BANNERS.green });
     }
     plan.put({ name: 'censer', x, y: y - r * DEEP * 0.86 });
     for (let i = 0; i < 8; i++) {
       const angle = ((i + 0.5) / 8) * Math.PI * 2;
       const at = { x: x + Math.cos(angle) * r * 0.92, y: y + Math.sin(angle) * r * 0.92 * DEEP };
-      plan.put(i % 2 ? { name: 'lamp', ...at } : { name: 'banner', colour: i % 4 ? '#8c2f26' : '#1c665b', ...at });
+      plan.put(i % 2 ? { name: 'lamp', ...at } : { name: 'banner', colour: i % 4 ? BANNERS.red : BANNERS.green, ...at });
     }
     for (const [endX, endY] of this.ends) plan.gate(endX, endY - 60);
     plan.put({ name: 'pavilion', sides: 8, tiers: 2, x: this.west, y: this.north - 40 });
