@@ -27,7 +27,7 @@ export const colours = [
   ['Thanh|Tân', 'jade'],
   ['Kim|Vàng|Hoàng|Nhật', 'gold'],
   ['Huyền|Hắc|Dạ|Hư|Mặc', 'ink'],
-  ['Dương|Hạ ', 'orange'],
+  ['Dương|Hạ Vũ', 'orange'],
   ['Thảo|Mộc|Bồ Đề|Diệp|Xuân', 'leaf'],
   ['Long|Thủy|Hải|Lam', 'blue'],
   ['Thiên', 'teal'],
@@ -98,12 +98,13 @@ export interface Said {
   isDyed: boolean;
 }
 
-const known = new Map<string, RegExp>();
-/** Whether a name says one of the words, or is one where it must be `whole`. */
+const patterns = new Map<string, RegExp>();
+
+/** Whether a name says one of some words ('Hỏa|Xích'); where `isWhole`, whether it is one of them and nothing else. */
 export function says(name: string, words: string, isWhole = false): boolean {
   const text = isWhole ? `^(${words})$` : `(^|\\s)(${words})(?![\\p{L}])`;
-  let found = known.get(text);
-  if (!found) known.set(text, (found = new RegExp(text, 'u')));
+  let found = patterns.get(text);
+  if (!found) patterns.set(text, (found = new RegExp(text, 'u')));
   return found.test(name);
 }
 

@@ -11,10 +11,18 @@ export interface MapChoice {
 
 type MapOrder = { map: number; choice: MapChoice } & ({ what: 'tile'; column: number; row: number } | { what: 'small' | 'mask' | 'facts' });
 
-interface Place {
+export interface Place {
   column: number;
   row: number;
   region: number;
+}
+
+/** A leap from one node to another. */
+export interface Jump {
+  x: number;
+  y: number;
+  tox: number;
+  toy: number;
 }
 
 /** A painted map as the game's world needs it; all places in nodes of the walk grid. */
@@ -31,16 +39,15 @@ export interface MapFacts {
   npcs: Place[];
   camps: (Place & { radius: number })[];
   transports: Place[];
-  jumps: { x: number; y: number; tox: number; toy: number }[];
+  jumps: Jump[];
 }
+
+/** The room for a whole map in its window. */
+const WINDOW = { width: 700, height: 528 };
 
 const choices = new Map<number, MapChoice>();
-// The host keeps what was made, so nothing is kept here; two painters leave the machine usable.
-const painters = new MapHost({ workers: 2, choose: choice });
-
-function choice(map: number): MapChoice {
-  return choices.get(map) ?? {};
-}
+// Two painters leave the machine usable.
+const painters = new MapHost({ workers: 2, choose: (map) => choices.get(map) ?? {} });
 
 export async function make(order: MapOrder): Promise<Uint8Array | undefined> {
   choices.set(order.map, order.choice);
@@ -48,7 +55,7 @@ export async function make(order: MapOrder): Promise<Uint8Array | undefined> {
     case 'tile': return painters.tile(order.map, order.column, order.row);
     case 'small': {
       const { width, height } = painters.facts(order.map);
-      return painters.small(order.map, Math.floor(Math.min(700, (528 * width) / height)));
+      return painters.small(order.map, Math.floor(Math.min(WINDOW.width, (WINDOW.height * width) / height)));
     }
     case 'mask': return painters.grid(order.map);
     case 'facts': return Buffer.from(JSON.stringify(painters.facts(order.map)));

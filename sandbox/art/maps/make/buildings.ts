@@ -4,7 +4,7 @@ import { chance } from './chance';
 import { clouds, noise } from './noise';
 import { both } from './round';
 import type { Solid } from './solid';
-import type { Style } from './style';
+import { BANNERS, type Style } from './style';
 import { blocks, cloth, crystal, front, metal, plain, rock, shine, tiles } from './surfaces';
 
 const round = Math.PI * 2;
@@ -253,7 +253,7 @@ export const buildings = {
   },
 
   /** A tall banner. */
-  banner(solid: Solid, style: Style, { colour = '#1c665b' }: { colour?: string }): void {
+  banner(solid: Solid, style: Style, { colour = BANNERS.green }: { colour?: string }): void {
     const gold = metal(style.trim);
     solid.box(-14, -14, 0, 14, 14, 14, blocks(style.pale, 20, 14));
     solid.pillar(0, 0, 14, 236, 4.5, plain(style.post), 8);

@@ -7,7 +7,7 @@ import type { Circle, Plan, River } from './plan';
 import { type Disc, inside } from './shapes';
 import type { Site } from './site';
 import { fieldsOfPoint, LAND, RISE, WATER } from './terrain';
-import { closeNorth, lineCliffs, makeCamp, plantWoods, scatter } from './woods';
+import { closeNorth, growWilds, makeCamp } from './woods';
 
 /** Lies of the land: where water runs or the ground is torn, where high ground and a lake lie; shares of the map, and radii. */
 interface Lie {
@@ -37,6 +37,7 @@ interface Clearing extends Circle {
   isHigh: boolean;
 }
 
+/** Filled anew for each point that is looked at. */
 const fields = fieldsOfPoint();
 
 export function layCountry(site: Site): void {
@@ -159,9 +160,7 @@ class Country {
       ways.push(this.wind(a, b));
     }
     for (const way of ways) terrain.add('way', (x, y) => 52 * unit + 12 - nearLine(way, x, y), way);
-    for (const { x, y, r } of clearings) {
-      terrain.add('way', (px, py) => r * 0.5 - distance(px, py, x, y) + (noise(px * 0.008, py * 0.012) - 0.5) * 90, [[x, y]], 500);
-    }
+    for (const { x, y, r } of clearings) plan.tread(x, y, r);
     this.crossRiver(ways);
   }
 
@@ -221,19 +220,13 @@ class Country {
         // Room to walk round a gate.
         plan.keep(x, y, Math.max(r * 1.3, 520 * unit));
         plan.npcs.push([x - 150, y + 40], [x + 170, y + 20]);
-      } else {
-        plan.keep(x, y, r * 0.9);
-        makeCamp(plan, random, x, y, r);
-      }
+      } else makeCamp(plan, random, x, y, r);
     }
   }
 
   growWoods(): void {
     const { plan, random, unit } = this;
-    const size = unit * unit;
     if (!plan.look.isles) closeNorth(plan, random, { gap: [170, 420], near: [40, 260], unit }, (hill) => plan.put(hill));
-    lineCliffs(plan, random, 900 * size);
-    plantWoods(plan, random, { tries: Math.round(5200 * size), edge: plan.look.woods ?? 0.54 });
-    scatter(plan, random, Math.round(700 * size));
+    growWilds(plan, random, { size: unit * unit, edge: 0.54 });
   }
 }

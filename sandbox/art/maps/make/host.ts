@@ -1,18 +1,17 @@
-// What a development host asks: any map's tiles, small picture, walk grid and places, by number. What was painted once is kept.
-import { mkdir, readFile, writeFile } from 'node:fs/promises';
+// What the local host asks: any map's tiles, small picture, walk grid and places, by number. What was painted lately is kept.
 import { availableParallelism } from 'node:os';
-import { join } from 'node:path';
 import { createCanvas, loadImage } from '@napi-rs/canvas';
 import { withoutProfile } from '../../withoutProfile';
 import type { MapChoice, MapFacts } from '../makeMap';
 import { PITCH } from './camera';
+import { keepLatest } from './keepLatest';
 import { type PlannedMap, planMap } from './map';
 import { BLOCK, blockName, SMALL, TILE } from './paint';
 import { Painters } from './painters';
 import { NODE } from './plan';
 import { gridFile, type Walk } from './walk';
 
-/** Each kept plan holds some megabytes. */
+/** So many plans are kept, some megabytes each, and so many pictures. */
 const PLANS = 12;
 const PICTURES = 4000;
 
@@ -23,23 +22,19 @@ interface Facts extends MapFacts {
 }
 
 interface Options {
-  /** Where pictures are kept; in memory if nowhere. */
-  folder?: string;
   workers?: number;
   /** What a map shall be like. */
   choose?(id: number): MapChoice;
 }
 
 export class MapHost {
-  private readonly folder: string | undefined;
   private readonly choose: (id: number) => MapChoice;
   private readonly painters: Painters;
   private readonly plans = new Map<number, PlannedMap>();
   private readonly kept = new Map<string, Buffer>();
   private readonly jobs = new Map<string, Promise<Map<string, Buffer>>>();
 
-  constructor({ folder, workers = Math.max(1, Math.min(4, availableParallelism() - 1)), choose = () => ({}) }: Options = {}) {
-    this.folder = folder;
+  constructor({ workers = Math.max(1, Math.min(4, availableParallelism() - 1)), choose = () => ({}) }: Options = {}) {
     this.choose = choose;
     this.painters = new Painters(workers);
   }
@@ -96,13 +91,13 @@ export class MapHost {
     let plan = this.plans.get(id);
     if (!plan) {
       this.plans.set(id, (plan = planMap(id, this.choose(id))));
-      if (this.plans.size > PLANS) this.plans.delete(this.plans.keys().next().value!);
+      keepLatest(this.plans, PLANS);
     }
     return plan;
   }
 
   private async picture(id: number, name: string, column: number, row: number): Promise<Buffer> {
-    const kept = await this.find(`${id}/${name}`);
+    const kept = this.kept.get(`${id}/${name}`);
     if (kept) return kept;
     // Who needs the same block waits for it.
     const block = `${id}/${Math.floor(column / BLOCK)}_${Math.floor(row / BLOCK)}`;
@@ -113,22 +108,8 @@ export class MapHost {
 
   private async paint(id: number, column: number, row: number): Promise<Map<string, Buffer>> {
     const made = await this.painters.paint({ id, choice: this.choose(id), plan: this.plan(id).plan }, column, row);
-    for (const [name, bytes] of made) await this.keep(`${id}/${name}`, bytes);
+    for (const [name, bytes] of made) this.kept.set(`${id}/${name}`, bytes);
+    keepLatest(this.kept, PICTURES);
     return made;
-  }
-
-  private async find(name: string): Promise<Buffer | undefined> {
-    return this.kept.get(name) ?? (this.folder === undefined ? undefined : readFile(join(this.folder, name)).catch(() => undefined));
-  }
-
-  private async keep(name: string, bytes: Buffer): Promise<void> {
-    if (this.folder === undefined) {
-      this.kept.set(name, bytes);
-      if (this.kept.size > PICTURES) this.kept.delete(this.kept.keys().next().value!);
-      return;
-    }
-    const file = join(this.folder, name);
-    await mkdir(join(file, '..'), { recursive: true });
-    await writeFile(file, bytes);
   }
 }

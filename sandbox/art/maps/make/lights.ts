@@ -43,22 +43,7 @@ export const inAir: Lights = {
   sword: ['crystal', -380, 150],
 };
 
-const glows = new Map<string, Canvas>();
-function glow(hex: string): Canvas {
-  let canvas = glows.get(hex);
-  if (!canvas) {
-    canvas = createCanvas(128, 128);
-    const pen = canvas.getContext('2d');
-    const colour = rgb(hex);
-    pen.translate(64, 64);
-    pen.fillStyle = outward(pen, [[0, css(colour, 0.42)], [0.25, css(colour, 0.27)], [0.55, css(colour, 0.1)], [1, css(colour, 0)]], 0, 64);
-    pen.fillRect(-64, -64, 128, 128);
-    glows.set(hex, settle(canvas));
-  }
-  return canvas;
-}
-
-/** `isSeen` tells whether any of a rectangle is painted. */
+/** Lays the light of each piece over what is painted; `isSeen` tells whether any of a rectangle is. */
 export function shineAll(
   pen: Pen,
   lights: Lights,
@@ -76,4 +61,19 @@ export function shineAll(
     if (isSeen(x, y, reach * 2, reach * 1.4)) pen.drawImage(glow(style[tone]), x, y, reach * 2, reach * 1.4);
   }
   pen.globalCompositeOperation = 'source-over';
+}
+
+const glows = new Map<string, Canvas>();
+function glow(hex: string): Canvas {
+  let canvas = glows.get(hex);
+  if (!canvas) {
+    canvas = createCanvas(128, 128);
+    const pen = canvas.getContext('2d');
+    const colour = rgb(hex);
+    pen.translate(64, 64);
+    pen.fillStyle = outward(pen, [[0, css(colour, 0.42)], [0.25, css(colour, 0.27)], [0.55, css(colour, 0.1)], [1, css(colour, 0)]], 0, 64);
+    pen.fillRect(-64, -64, 128, 128);
+    glows.set(hex, settle(canvas));
+  }
+  return canvas;
 }

@@ -4,7 +4,7 @@ import { chance } from './chance';
 import { layCountry } from './country';
 import { lays } from './lays';
 import { settle } from './place';
-import { Plan } from './plan';
+import { Plan, USUAL_SIZE } from './plan';
 import { Site } from './site';
 import { themeNames, themeOf } from './themes';
 import { layTown } from './town';
@@ -21,7 +21,7 @@ export function planMap(id: number, { theme, seed = id, width, height, clear = [
   const name = theme ?? chance(`map ${id}`).pick(themeNames);
   const random = chance(`${name} ${seed}`);
   const look = themeOf(name, (roofs) => random.pick(roofs));
-  const [usualWidth, usualHeight] = look.size ?? [8192, 6144];
+  const [usualWidth, usualHeight] = look.size ?? USUAL_SIZE;
   const plan = new Plan(name, look, width ?? usualWidth, height ?? usualHeight, clear, random);
   if (look.plan === 'town') layTown(plan, random);
   else if (look.plan === 'field') layCountry(new Site(plan, random));

@@ -3,6 +3,7 @@ import { setFlagsFromString } from 'node:v8';
 import { runInNewContext } from 'node:vm';
 import { parentPort } from 'node:worker_threads';
 import type { MapChoice } from '../makeMap';
+import { keepLatest } from './keepLatest';
 import { planMap } from './map';
 import { paintBlock } from './paint';
 import { givePicture, type PlainPicture, takePicture } from './pictures';
@@ -26,7 +27,7 @@ function planOf({ id, choice }: Order): Plan {
   let plan = plans.get(key);
   if (!plan) {
     plans.set(key, (plan = planMap(id, choice).plan));
-    if (plans.size > 2) plans.delete(plans.keys().next().value!);
+    keepLatest(plans, 2);
   }
   return plan;
 }

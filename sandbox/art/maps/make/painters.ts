@@ -1,11 +1,12 @@
 // The crew behind the host: workers that paint, each given only what it does not know yet.
 import { Worker } from 'node:worker_threads';
 import type { MapChoice } from '../makeMap';
+import { keepLatest } from './keepLatest';
 import { neededPictures, type PlainPicture } from './pictures';
 import type { Plan } from './plan';
 import type { Answer, Named, Order, Work } from './painter';
 
-/** More pictures of things are not kept: one map needs fewer. */
+/** So many pictures of things are kept: enough for any map. */
 const MOST = 220;
 
 /** A map as painters are told of it; they plan it themselves. */
@@ -64,16 +65,16 @@ export class Painters {
   private async paintThings(map: Subject): Promise<void> {
     this.start();
     // They plan the map while we do.
-    const idle = this.crew.map((painter) => this.ask(map, { task: 'pictures', list: [] }, painter));
+    const planned = this.crew.map((painter) => this.ask(map, { task: 'pictures', list: [] }, painter));
     const missing = [...neededPictures(map.plan)].filter(([name]) => !this.pictures.has(name));
     // Halls take longest.
     missing.sort(([, a], [, b]) => Number(b.name === 'hall') - Number(a.name === 'hall'));
-    await Promise.all(idle);
+    await Promise.all(planned);
     const shares = this.crew.map((painter, slot) =>
       this.ask<Named<PlainPicture>>(map, { task: 'pictures', list: missing.filter((_, i) => i % this.size === slot) }, painter),
     );
     for (const made of await Promise.all(shares)) for (const [name, picture] of made) this.pictures.set(name, picture);
-    while (this.pictures.size > MOST) this.pictures.delete(this.pictures.keys().next().value!);
+    keepLatest(this.pictures, MOST);
   }
 
   private start(): void {

@@ -1,12 +1,14 @@
 // Pictures of houses, trees and rocks, each painted once; painters give them to each other as plain pixels.
-import { type Canvas, createCanvas, ImageData } from '@napi-rs/canvas';
+import { createCanvas, ImageData } from '@napi-rs/canvas';
+import { keepLatest } from './keepLatest';
 import { type Layer, type Picture, resized, settled } from './picture';
 import type { Plan } from './plan';
 import { paintThing, type Piece, type Thing, thingOf } from './things';
 
-/** No more than one map needs. */
+/** So many are kept: enough for any map, with those of another size. */
 const MOST = 190;
 const pictures = new Map<string, Picture>();
+/** The same by the pieces that they show: names take long to write. */
 const known = new WeakMap<Piece, Picture>();
 
 const nameOf = ({ theme, look }: Plan, thing: Thing): string => `${theme}${look.style.roof}${JSON.stringify(thing)}`;
@@ -17,13 +19,15 @@ export function pictureOf(plan: Plan, piece: Piece): Picture {
     const thing = thingOf(piece);
     const { scale = 1 } = piece;
     const name = nameOf(plan, thing);
-    found = keep(name, () => settled(paintThing(thing, plan.look.style)));
-    if (scale !== 1) found = keep(`${name}${scale}`, () => resized(pictures.get(name)!, scale));
-    if (pictures.size > MOST) pictures.delete(pictures.keys().next().value!);
+    const usual = usualPicture(plan, name, thing);
+    found = scale === 1 ? usual : keep(`${name}${scale}`, () => resized(usual, scale));
+    keepLatest(pictures, MOST);
     known.set(piece, found);
   }
   return found;
 }
+
+const usualPicture = (plan: Plan, name: string, thing: Thing): Picture => keep(name, () => settled(paintThing(thing, plan.look.style)));
 
 function keep(name: string, make: () => Picture): Picture {
   let found = pictures.get(name);
@@ -55,16 +59,18 @@ function plainOf({ canvas, ...place }: Layer): PlainLayer {
 }
 
 function layerOf({ columns, rows, pixels, ...place }: PlainLayer): Layer {
-  const canvas: Canvas = createCanvas(columns, rows);
+  const canvas = createCanvas(columns, rows);
   canvas.getContext('2d').putImageData(new ImageData(new Uint8ClampedArray(pixels), columns, rows), 0, 0);
   return { ...place, canvas };
 }
 
+/** Paints a picture for all painters. */
 export function givePicture(plan: Plan, name: string, thing: Thing): PlainPicture {
-  const { shade, ...body } = keep(name, () => settled(paintThing(thing, plan.look.style)));
+  const { shade, ...body } = usualPicture(plan, name, thing);
   return { ...plainOf(body), shade: shade && plainOf(shade) };
 }
 
+/** Takes over what another painter has painted. */
 export function takePicture(name: string, { shade, ...body }: PlainPicture): void {
   keep(name, () => settled({ ...layerOf(body), shade: shade && layerOf(shade) }));
 }

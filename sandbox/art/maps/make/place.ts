@@ -2,12 +2,11 @@
 import { distance, type Point } from './camera';
 import { type Crossing, curve, type Line, nearLine } from './lines';
 import type { Mark } from './marks';
-import { noise } from './noise';
-import type { Haven, River } from './plan';
+import { type Haven, type River, USUAL_SIZE } from './plan';
 import type { Disc } from './shapes';
 import type { Site } from './site';
 import type { Piece } from './things';
-import { closeNorth, lineCliffs, makeCamp, plantWoods, scatter } from './woods';
+import { closeNorth, growWilds, makeCamp } from './woods';
 
 export interface Way {
   /** A curve goes through its points; who gives many has one already. */
@@ -68,15 +67,9 @@ export function settle(site: Site, layout: Layout): void {
   for (const [x, y, r] of [...(layout.clear ?? []), [...spawn, 330] as const]) plan.keep(x, y, r);
   plan.spawn = spawn;
   plan.npcs.push(...layout.npcs);
-  for (const [x, y, r] of camps) {
-    plan.keep(x, y, r * 0.9);
-    makeCamp(plan, random, x, y, r);
-  }
-  if (hills) closeNorth(plan, random, { gap: [170, 380], near: [40, 240], unit }, (hill) => plan.place(hill, { over: 1 }));
-  const size = (plan.width * plan.height) / (8192 * 6144);
-  lineCliffs(plan, random, 900 * size);
-  plantWoods(plan, random, { tries: Math.round(5200 * size), edge: plan.look.woods ?? 0.5 });
-  scatter(plan, random, Math.round(700 * size));
+  for (const camp of camps) makeCamp(plan, random, ...camp);
+  if (hills) closeNorth(plan, random, { gap: [170, 380], near: [40, 240], unit }, (hill) => plan.place(hill, { mayHide: 1 }));
+  growWilds(plan, random, { size: (plan.width * plan.height) / (USUAL_SIZE[0] * USUAL_SIZE[1]), edge: 0.5 });
 }
 
 function layWays(site: Site, { ways = [], squares = [], camps, bare, river, bridges = [] }: Layout): void {
@@ -87,11 +80,7 @@ function layWays(site: Site, { ways = [], squares = [], camps, bare, river, brid
   });
   for (const { line, half, pave } of drawn) terrain.add(pave ? 'pave' : 'way', (x, y) => half - nearLine(line, x, y), line, half + 140);
   for (const [cx, cy, r] of squares) terrain.add('pave', (x, y) => r - distance(x, y, cx, cy), [[cx, cy]], r + 140);
-  if (!bare) {
-    for (const [cx, cy, r] of camps) {
-      terrain.add('way', (x, y) => r * 0.5 - distance(x, y, cx, cy) + (noise(x * 0.008, y * 0.012) - 0.5) * 90, [[cx, cy]], 500);
-    }
-  }
+  if (!bare) for (const camp of camps) plan.tread(...camp);
   if (river) for (const { line, half } of drawn) plan.bridges(line, half + 30, river);
   for (const bridge of bridges) plan.bridge(bridge, bridge.half, bridge.bed);
 }

@@ -1,8 +1,9 @@
 // A map while it is laid out: its land, what stands and lies on it, and what ground is taken.
-import { DEEP, type Point } from './camera';
+import { DEEP, distance, type Point } from './camera';
 import type { Chance } from './chance';
 import { type Crossing, crossings, curve, type Line, nearLine } from './lines';
 import type { Mark, Stair } from './marks';
+import { noise } from './noise';
 import { isLandmark } from './solids';
 import { fieldsOfPoint, KIND, LAND, PAVE, RISE, Terrain, WATER, WAY } from './terrain';
 import type { Theme } from './themes';
@@ -10,9 +11,22 @@ import { outlineOf, type Piece } from './things';
 
 /** A node of the walk grid is so many pixels wide and high. */
 export const NODE = 32;
+/** The size of most maps, in pixels. */
+export const USUAL_SIZE = [8192, 6144] as const;
 
 /** What ground is taken by: one bit each. */
-export const TAKEN = { foot: 1, hidden: 2, free: 4, wall: 8, house: 16 };
+export const TAKEN = {
+  /** Something stands there. */
+  foot: 1,
+  /** What stands before it hides it. */
+  hidden: 2,
+  /** Kept free of all that is placed later. */
+  free: 4,
+  /** The face of a wall. */
+  wall: 8,
+  /** A house stands there, or hides it. */
+  house: 16,
+};
 const houses = new Set(['hall', 'pavilion', 'pagoda', 'gate', 'stall', 'ruin']);
 
 export interface Circle {
@@ -32,13 +46,13 @@ export interface River {
 
 interface Demand {
   /** So far from ways and paving. */
-  road?: number;
-  /** How much of it may hide something. */
-  over?: number;
+  fromWays?: number;
+  /** The share of it that may hide what stands or lies behind. */
+  mayHide?: number;
   /** May stand where ground is kept free. */
-  kept?: boolean;
-  /** Does not hide houses either. */
-  plant?: boolean;
+  onFree?: boolean;
+  /** Hides no houses either. */
+  sparesHouses?: boolean;
 }
 
 /** Where one walks on a stair down a wall, from so far above it on. */
@@ -47,6 +61,7 @@ export function shapeOfStair({ x, y, wide, step, run }: Stair, above: number): P
   return [[x - wide, y - above], [x + wide, y - above], [x + wide, bottom], [x - wide, bottom]];
 }
 
+/** Filled anew for each point that is looked at. */
 const fields = fieldsOfPoint();
 
 export class Plan {
@@ -139,37 +154,37 @@ export class Plan {
     return fits;
   }
 
-  private hasRoom(piece: Piece, { road = 0 }: Demand): boolean {
+  private hasRoom(piece: Piece, { fromWays = 0 }: Demand): boolean {
     const { x, y, scale } = piece;
-    if (x < 0 || y < 0 || x > this.width || y > this.height || !this.isFirm(x, y, 45, road)) return false;
+    if (x < 0 || y < 0 || x > this.width || y > this.height || !this.isFirm(x, y, 45, fromWays)) return false;
     for (const node of this.nodesIn(outlineOf(piece, this.look.style).foot, x, y, scale)) {
-      if (this.taken[node] & TAKEN.foot || !this.isFirm(...this.middleOf(node), 40, road)) return false;
+      if (this.taken[node] & TAKEN.foot || !this.isFirm(...this.middleOf(node), 40, fromWays)) return false;
     }
     return true;
   }
 
-  /** Dry ground, so far from the edge of the land, and away from ways and walls. */
-  private isFirm(x: number, y: number, land: number, road: number): boolean {
+  /** Dry ground away from walls, so far from the edge of the land and from ways. */
+  private isFirm(x: number, y: number, fromEdge: number, fromWays: number): boolean {
     const { terrain } = this;
     terrain.all(x, y, fields);
-    if (fields[LAND] < land || fields[WATER] > -30 || fields[PAVE] > -22 - road || fields[WAY] > -30 || Math.abs(fields[RISE]) < 30) return false;
+    if (fields[LAND] < fromEdge || fields[WATER] > -30 || fields[PAVE] > -22 - fromWays || fields[WAY] > -30 || Math.abs(fields[RISE]) < 30) return false;
     return fields[RISE] >= 0 || terrain.get('rise', x, y - terrain.step - 20) <= -10;
   }
 
-  private hidesLittle(piece: Piece, { over = 0.2, kept = false, plant = false }: Demand): boolean {
+  private hidesLittle(piece: Piece, { mayHide = 0.2, onFree = false, sparesHouses = false }: Demand): boolean {
     const { x, y, scale } = piece;
-    const shown = plant ? TAKEN.foot | TAKEN.house : TAKEN.foot;
+    const shown = sparesHouses ? TAKEN.foot | TAKEN.house : TAKEN.foot;
     let hidden = 0;
     let sum = 0;
     for (const node of this.nodesIn(outlineOf(piece, this.look.style).all, x, y, scale)) {
       sum += 1;
       this.terrain.all(...this.middleOf(node), fields);
       if (fields[PAVE] > -4 || fields[WAY] > 0) return false;
-      if (this.taken[node] & TAKEN.free && !kept) return false;
+      if (this.taken[node] & TAKEN.free && !onFree) return false;
       if (this.taken[node] & shown) hidden += 1;
       else if (this.taken[node] & TAKEN.wall) hidden += 2.5;
     }
-    return hidden <= sum * over;
+    return hidden <= sum * mayHide;
   }
 
   /** Keeps a round place free of everything placed later. */
@@ -203,6 +218,11 @@ export class Plan {
   /** Bridges wherever a way crosses a river. */
   bridges(way: Line, half: number, river: River): void {
     for (const crossing of crossings(way, river.line)) this.bridge(crossing, half, river.bed);
+  }
+
+  /** Trodden ground with a ragged edge, in the middle of a clearing. */
+  tread(x: number, y: number, r: number): void {
+    this.terrain.add('way', (px, py) => r * 0.5 - distance(px, py, x, y) + (noise(px * 0.008, py * 0.012) - 0.5) * 90, [[x, y]], 500);
   }
 
   /** A trodden path from a house's steps down to the street, if one is near. */

@@ -19,11 +19,16 @@ const SKY = [0.44, 0.55, 0.66];
 const BOUNCE = [0.2, 0.27, 0.31];
 
 /** The ink line where a solid ends, where a part of it hides another, and where two surfaces meet. */
-const INK_OUTSIDE = 0.42 + 0.1;
+const INK_OUTSIDE = 0.52;
 const INK = 0.42;
 const INK_BETWEEN = 0.68;
 /** Upper rims catch the light. */
 const RIM = 1.25;
+/** So many pixels nearer to the camera a part hides the one beside it, and so many it stands out with a rim. */
+const HIDES = 9;
+const STANDS_OUT = 14;
+/** What is less than so many pixels above a point throws no shadow on it: it may be its own face. */
+const OVER = 7;
 
 /** Numbers that a face needs to be painted: its map as it lies on the picture, and the way it looks. */
 const PLANE = 9;
@@ -154,13 +159,10 @@ class Portrait {
       for (let column = 0; column < width; column++, i++) {
         const face = faces[i];
         if (face < 0) continue;
-        if ((column ^ row) & 1) {
-          // Inside one face two of the four points of a pixel are enough.
-          const k = (row & ~1) * width + (column & ~1);
-          if (faces[k] === face && faces[k + 1] === face && faces[k + width] === face && faces[k + width + 1] === face) {
-            colours[i * 3] = -1;
-            continue;
-          }
+        // Inside one face two of the four points of a pixel are enough.
+        if ((column ^ row) & 1 && this.isInside(face, column, row)) {
+          colours[i * 3] = -1;
+          continue;
         }
         const at = face * PLANE;
         const px = column + 0.5;
@@ -180,6 +182,7 @@ class Portrait {
         let lit = nx * LIGHT[0] + ny * LIGHT[1] + nz * LIGHT[2];
         lit = lit > 0 ? lit * this.openTo(x, y, z) : 0;
         const sky = 0.5 + nz * 0.5;
+        // Darker near the ground.
         const ground = 0.78 + 0.22 * clamp(z / 60);
         const glow = out[3];
         for (let k = 0; k < 3; k++) {
@@ -191,6 +194,13 @@ class Portrait {
     return colours;
   }
 
+  /** Whether all four points of a pixel, told by one of them, show the same face. */
+  private isInside(face: number, column: number, row: number): boolean {
+    const { faces, width } = this.seen;
+    const first = (row & ~1) * width + (column & ~1);
+    return faces[first] === face && faces[first + 1] === face && faces[first + width] === face && faces[first + width + 1] === face;
+  }
+
   /** How much of the light reaches a point, from 0 to 1. */
   private openTo(x: number, y: number, z: number): number {
     const { depths, width } = this.lit;
@@ -199,7 +209,7 @@ class Portrait {
     let open = 0;
     for (let k = 0; k < 4; k++) {
       const i = ((row + (k >> 1) * 1.6 - 0.8) | 0) * width + ((column + (k & 1) * 1.6 - 0.8) | 0);
-      if (!(depths[i] >= z + 7)) open += 1;
+      if (!(depths[i] >= z + OVER)) open += 1;
     }
     return open / 4;
   }
@@ -246,11 +256,11 @@ class Portrait {
       const j = side === 0 ? i - 1 : side === 1 ? i + 1 : side === 2 ? i - width : i + width;
       if (faces[j] < 0) {
         if (INK_OUTSIDE < light) light = INK_OUTSIDE;
-      } else if (depths[j] - depth > 9) {
+      } else if (depths[j] - depth > HIDES) {
         if (INK < light) light = INK;
       } else if (light > INK_BETWEEN && depths[j] > depth && kinds[faces[j]] !== kind) light = INK_BETWEEN;
     }
-    return light === 1 && (faces[i - width] < 0 || depth - depths[i - width] > 14) ? RIM : light;
+    return light === 1 && (faces[i - width] < 0 || depth - depths[i - width] > STANDS_OUT) ? RIM : light;
   }
 
   /** The soft shadow on the ground, as a small picture to be stretched. */

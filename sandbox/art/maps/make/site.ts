@@ -1,7 +1,7 @@
 import type { Point } from './camera';
 import type { Chance } from './chance';
 import { clouds } from './noise';
-import type { Plan } from './plan';
+import { type Plan, USUAL_SIZE } from './plan';
 import type { Disc } from './shapes';
 import type { Terrain } from './terrain';
 
@@ -18,7 +18,7 @@ export class Site {
     readonly plan: Plan,
     readonly random: Chance,
   ) {
-    const [width, height] = plan.look.size ?? [8192, 6144];
+    const [width, height] = plan.look.size ?? USUAL_SIZE;
     this.terrain = plan.terrain;
     this.width = plan.width;
     this.height = plan.height;

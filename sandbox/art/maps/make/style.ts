@@ -38,3 +38,6 @@ export interface Style {
   frost?: string;
   ember?: string;
 }
+
+/** Of banners and standards that belong to no guild. */
+export const BANNERS = { green: '#1c665b', red: '#8c2f26' } as const;

@@ -28,13 +28,8 @@ export type Kind = (typeof KIND)[keyof typeof KIND];
 /** What is told of each point: `depth` below the edge above it, and how the edge slants there. */
 type See = (x: number, y: number, kind: Kind, depth: number, fields: Fields, slope: number) => void;
 
-const one = fieldsOfPoint();
-const bent = new Float64Array(2);
-/** How far the edges near a point are moved. */
-function bend(x: number, y: number): void {
-  bent[0] = (noise(x * 0.017, y * 0.022) - 0.5) * 34 + (noise(x * 0.06 + 9, y * 0.08) - 0.5) * 11;
-  bent[1] = (noise(x * 0.017 + 50, y * 0.022 + 9) - 0.5) * 24;
-}
+/** Filled anew whenever a point is looked at in passing. */
+const passing = fieldsOfPoint();
 
 export class Terrain {
   /** How high a wall between two levels is on the picture, and how high the last cliff. */
@@ -86,7 +81,7 @@ export class Terrain {
   }
 
   get(field: Field, x: number, y: number): number {
-    return this.all(x, y, one)[names.indexOf(field)];
+    return this.all(x, y, passing)[names.indexOf(field)];
   }
 
   /** Writes all fields of a point into `out` and answers it. */
@@ -127,34 +122,12 @@ export class Terrain {
     const upper = new Float32Array(count).fill(-1e6);
     const land = new Float32Array(count).fill(-1e6);
     const fields = fieldsOfPoint();
-    const plain = fieldsOfPoint();
+    const bend = new Bend();
     const row = (y: number, isSeen: boolean): void => {
-      let cell = NaN;
-      let [leftX, leftY, rightX, rightY] = [0, 0, 0, 0];
       for (let i = 0; i < count; i++) {
         const x = left + i * grain;
-        const here = Math.floor(x / CELL);
-        if (here !== cell) {
-          if (here === cell + 1) {
-            leftX = rightX;
-            leftY = rightY;
-          } else {
-            bend(here * CELL, y);
-            leftX = bent[0];
-            leftY = bent[1];
-          }
-          bend(here * CELL + CELL, y);
-          rightX = bent[0];
-          rightY = bent[1];
-          cell = here;
-        }
-        const t = x / CELL - here;
-        this.all(x + (leftX + (rightX - leftX) * t), y + (leftY + (rightY - leftY) * t), fields);
-        if (fields[PAVE] > -STRAIGHT || (this.neat && Math.abs(fields[RISE]) < STRAIGHT)) {
-          this.all(x, y, plain);
-          fields[PAVE] = plain[PAVE];
-          if (this.neat) fields[RISE] = plain[RISE];
-        }
+        bend.moveTo(x, y);
+        this.bent(x, y, bend, fields);
         const isWet = fields[WATER] > 0;
         let kind: Kind;
         let depth = 0;
@@ -167,7 +140,7 @@ export class Terrain {
           kind = KIND.wall;
           depth = y - upper[i];
           land[i] = y;
-          slope = i > 6 ? upper[i] - upper[i - 6] : 0;
+          slope = slopeOf(upper, i);
         } else if (fields[LAND] > 0) {
           land[i] = y;
           kind = !isWet ? KIND.ground : fields[FORD] > 0 ? KIND.ford : KIND.water;
@@ -175,7 +148,7 @@ export class Terrain {
         } else if (y - land[i] < this.drop) {
           kind = KIND.drop;
           depth = y - land[i];
-          slope = i > 6 ? land[i] - land[i - 6] : 0;
+          slope = slopeOf(land, i);
         } else kind = KIND.open;
         if (isSeen) see(x, y, kind, depth, fields, slope);
       }
@@ -184,4 +157,46 @@ export class Terrain {
     for (let y = top - Math.ceil(this.drop / CELL) * CELL; y < top; y += CELL) row(y, false);
     for (let y = top; y < top + height; y += grain) row(y, true);
   }
+
+  /** The fields of a point where edges waver; what people have built does not. */
+  private bent(x: number, y: number, { right, down }: Bend, fields: Fields): void {
+    this.all(x + right, y + down, fields);
+    if (fields[PAVE] <= -STRAIGHT && !(this.neat && Math.abs(fields[RISE]) < STRAIGHT)) return;
+    this.all(x, y, passing);
+    fields[PAVE] = passing[PAVE];
+    if (this.neat) fields[RISE] = passing[RISE];
+  }
 }
+
+/** How much lower an edge is here than a few columns further left. */
+const slopeOf = (edge: Float32Array, column: number): number => (column > 6 ? edge[column] - edge[column - 6] : 0);
+
+/** How far the edges near a point are moved. Along a row it is reckoned once for a cell, and read between both of its ends. */
+class Bend {
+  right = 0;
+  down = 0;
+  private cell = NaN;
+  private y = NaN;
+  private fromRight = 0;
+  private fromDown = 0;
+  private toRight = 0;
+  private toDown = 0;
+
+  moveTo(x: number, y: number): void {
+    const cell = Math.floor(x / CELL);
+    if (cell !== this.cell || y !== this.y) {
+      const isNext = cell === this.cell + 1 && y === this.y;
+      this.fromRight = isNext ? this.toRight : rightOf(cell * CELL, y);
+      this.fromDown = isNext ? this.toDown : downOf(cell * CELL, y);
+      this.toRight = rightOf((cell + 1) * CELL, y);
+      this.toDown = downOf((cell + 1) * CELL, y);
+      this.cell = cell;
+      this.y = y;
+    }
+    const t = x / CELL - cell;
+    this.right = this.fromRight + (this.toRight - this.fromRight) * t;
+    this.down = this.fromDown + (this.toDown - this.fromDown) * t;
+  }
+}
+const rightOf = (x: number, y: number): number => (noise(x * 0.017, y * 0.022) - 0.5) * 34 + (noise(x * 0.06 + 9, y * 0.08) - 0.5) * 11;
+const downOf = (x: number, y: number): number => (noise(x * 0.017 + 50, y * 0.022 + 9) - 0.5) * 24;

@@ -1,18 +1,22 @@
 // A town: a great hall on its terrace, a plaza before it, streets, a stream, and houses wherever there is room.
 import { DEEP, distance, type Point } from './camera';
 import type { Chance } from './chance';
-import { along, crossings, curve, type Line, nearLine } from './lines';
+import { along, curve, type Line, nearLine } from './lines';
 import type { Stair } from './marks';
 import { clouds, noise } from './noise';
-import { type Circle, type Plan, shapeOfStair } from './plan';
+import { type Circle, type Plan, shapeOfStair, USUAL_SIZE } from './plan';
 import { SIDES } from './round';
 import { insideRound } from './shapes';
+import { BANNERS } from './style';
 import type { Thing } from './things';
 import { closeNorth, plantWoods, scatter } from './woods';
 
 interface Street {
+  /** Half its width. */
   half: number;
   line: Line;
+  /** Lined with stalls. */
+  isMarket?: true;
 }
 
 export function layTown(plan: Plan, random: Chance): void {
@@ -55,7 +59,7 @@ class Town {
   ) {
     const { width, height } = plan;
     this.isOpenEast = random.sign() > 0;
-    this.unit = Math.min(width / 8192, height / 6144);
+    this.unit = Math.min(width / USUAL_SIZE[0], height / USUAL_SIZE[1]);
     this.x = width * random.range(0.47, 0.53);
     this.y = height * random.range(0.55, 0.58);
     this.r = 720 * this.unit;
@@ -119,7 +123,7 @@ class Town {
     const size = Math.max(0.8, unit);
     this.streets = [
       { half: 150 * size, line: [[x, this.terrace.y + terrain.step + 60], [x, height * 0.87]] },
-      { half: 130 * size, line: [first, [west, y + bent], [x - r * 0.8, y], [x + r * 0.8, y], [east, y - bent], last] },
+      { half: 130 * size, isMarket: true, line: [first, [west, y + bent], [x - r * 0.8, y], [x + r * 0.8, y], [east, y - bent], last] },
       {
         half: 100 * size,
         line: curve([[west, north], [west - sway, (north + y) / 2], [west, y + bent], [west + sway * 0.8, (y + south) / 2], [west + sway, south]], 6),
@@ -130,6 +134,7 @@ class Town {
       },
       {
         half: 105 * size,
+        isMarket: true,
         line: curve([[west + sway, south], [(west + x) / 2, south + bow], [x, south + bow * 0.6], [(east + x) / 2, south + bow], [east - sway, south]], 6),
       },
     ];
@@ -161,7 +166,7 @@ class Town {
     );
     const bed = 86 * unit;
     terrain.add('water', (px, py) => bed + 16 * noise(px * 0.004, py * 0.006) - nearLine(line, px, py));
-    for (const street of this.streets) for (const crossing of crossings(street.line, line)) plan.bridge(crossing, street.half, bed);
+    for (const street of this.streets) plan.bridges(street.line, street.half, { line, bed });
     const last = line.find((point) => terrain.get('land', ...point) < 0 && point[1] > y);
     if (last) plan.marks.push({ kind: 'fall', x: last[0], y: this.edge(last[0]), r: bed * 0.85 });
   }
@@ -174,13 +179,13 @@ class Town {
     for (const side of SIDES) {
       plan.put({ name: 'pagoda', floors: random.int(4, 6), x: x + side * terrace.half * 0.72, y: terrace.y - 560 * unit });
       plan.put({ name: 'lamp', x: x + side * (stair.wide + 40), y: terrace.y - 30 });
-      plan.put({ name: 'banner', x: x + side * (stair.wide + 130), y: terrace.y - 36, colour: '#1c665b' });
+      plan.put({ name: 'banner', x: x + side * (stair.wide + 130), y: terrace.y - 36, colour: BANNERS.green });
     }
     plan.put({ name: 'censer', x, y: y - r * DEEP * 0.86 });
     for (let i = 0; i < 8; i++) {
       const angle = ((i + 0.5) / 8) * Math.PI * 2;
       const at = { x: x + Math.cos(angle) * r * 0.92, y: y + Math.sin(angle) * r * 0.92 * DEEP };
-      plan.put(i % 2 ? { name: 'lamp', ...at } : { name: 'banner', colour: i % 4 ? '#8c2f26' : '#1c665b', ...at });
+      plan.put(i % 2 ? { name: 'lamp', ...at } : { name: 'banner', colour: i % 4 ? BANNERS.red : BANNERS.green, ...at });
     }
     for (const [endX, endY] of this.ends) plan.gate(endX, endY - 60);
     plan.put({ name: 'pavilion', sides: 8, tiers: 2, x: this.west, y: this.north - 40 });
@@ -205,8 +210,7 @@ class Town {
   lineStreets(): void {
     const { plan, random, squares } = this;
     const { terrain } = plan;
-    for (const [number, { line, half }] of this.streets.entries()) {
-      const isMarket = number === 4 || number === 1;
+    for (const { line, half, isMarket } of this.streets) {
       for (const [i, { x, y, right, down }] of along(line, 250).entries()) {
         if (distance(x, y, this.x, this.y) < this.r * 1.12 || terrain.get('water', x, y) > -190) continue;
         if (squares.some((square) => distance(x, y, square.x, square.y) < square.r + 40)) continue;
@@ -239,7 +243,7 @@ class Town {
       const x = random.range(0.03, 0.97) * plan.width;
       const y = random.range(0.12, 0.9) * plan.height;
       const near = plan.terrain.get('pave', x, y + 150);
-      if (near < -far || near > 30 || !plan.place({ ...make(), x, y }, { over: 0.05 })) continue;
+      if (near < -far || near > 30 || !plan.place({ ...make(), x, y }, { mayHide: 0.05 })) continue;
       built += 1;
       plan.npcs.push([x + random.range(-60, 60), y + 190]);
       plan.footpath(x, y + 70);
@@ -248,7 +252,7 @@ class Town {
 
   growWoods(): void {
     const { plan, random, unit } = this;
-    closeNorth(plan, random, { gap: [150, 260], near: [60, 330], unit, high: 330, anywhere: true }, (hill) => plan.place(hill, { over: 1 }));
+    closeNorth(plan, random, { gap: [150, 260], near: [60, 330], unit, high: 330, anywhere: true }, (hill) => plan.place(hill, { mayHide: 1 }));
     plantWoods(plan, random, { tries: Math.round(3600 * unit * unit), gap: 4, edge: 0.42 });
     scatter(plan, random, Math.round(500 * unit * unit));
   }

@@ -1,4 +1,5 @@
 // What the game needs of a map: where one walks, and places that can be reached.
+import type { Jump, MapFacts, Place } from '../makeMap';
 import { distance } from './camera';
 import { coverOf, isHiding, type PlantThing } from './plants';
 import { NODE, type Plan, TAKEN } from './plan';
@@ -12,27 +13,10 @@ const SEAM = 2;
 const GRAIN = 8;
 const ENOUGH = 13;
 
-export interface Place {
-  column: number;
-  row: number;
-  region: number;
-}
-export interface Jump {
-  x: number;
-  y: number;
-  tox: number;
-  toy: number;
-}
-
-export interface Walk {
+export interface Walk extends Pick<MapFacts, 'spawn' | 'npcs' | 'camps' | 'transports' | 'jumps'> {
   /** The value of every node. */
   grid: Uint8Array;
   regions: { value: number; nodes: number }[];
-  spawn: Place;
-  npcs: Place[];
-  camps: (Place & { radius: number })[];
-  transports: Place[];
-  jumps: Jump[];
 }
 
 /** The walk grid as a file: size, one byte a node, origin, node size. */
@@ -46,6 +30,7 @@ export function gridFile({ columns, rows }: Plan, { grid }: Walk): Buffer {
   return file;
 }
 
+/** Works out where one walks; trees that stand in the way are taken from the plan, and rings mark its jumps. */
 export function walkOf(plan: Plan): Walk {
   fellTrees(plan);
   closeCrowns(plan);

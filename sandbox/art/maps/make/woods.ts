@@ -7,6 +7,7 @@ import { fieldsOfPoint, LAND, PAVE, RISE, WATER, WAY } from './terrain';
 import type { Growth, Weights } from './themes';
 import type { Piece, Thing } from './things';
 
+/** Filled anew for each point that is looked at. */
 const fields = fieldsOfPoint();
 
 /** The name at a share of all weights, from 0 up to 1. */
@@ -57,7 +58,7 @@ export function plantWoods(plan: Plan, random: Chance, { tries, gap = 0, edge }:
     if (thick < edge + nearTown && !isLone) continue;
     const part = (clouds(x * 0.0006 + shift * 3, y * 0.0009 + 40, 2) - 0.25) * 2 + random.range(-0.13, 0.13);
     const thing = growths[nameAt(look.plants, clamp(part, 0, 0.999))](random);
-    plan.place({ ...thing, x, y, scale: random.pick([0.84, 1, 1.14]) }, { road: gap, over: 0.34, plant: true });
+    plan.place({ ...thing, x, y, scale: random.pick([0.84, 1, 1.14]) }, { fromWays: gap, mayHide: 0.34, sparesHouses: true });
   }
 }
 
@@ -70,7 +71,7 @@ export function scatter(plan: Plan, random: Chance, tries: number): void {
     const name = nameAt(look.extras, random());
     const kind = any(random);
     const size = name === 'rock' ? { wide: 34 + kind * 13, high: 26 + kind * 16 } : name === 'crystal' ? { size: 44 + kind * 10 } : {};
-    plan.place({ name, kind, ...size, ...(name === 'bush' && { tone: 'leaf' }), x, y } as Piece, { over: 0.3 });
+    plan.place({ name, kind, ...size, ...(name === 'bush' && { tone: 'leaf' }), x, y } as Piece, { mayHide: 0.3 });
   }
   for (let i = 0; i < tries * 5; i++) {
     const x = random() * width;
@@ -83,8 +84,22 @@ export function scatter(plan: Plan, random: Chance, tries: number): void {
   }
 }
 
+interface Wilds {
+  /** 1 on a map of the usual size. */
+  size: number;
+  /** Of the woods, where the theme names none. */
+  edge: number;
+}
+
+/** What grows and lies about where nobody has built. */
+export function growWilds(plan: Plan, random: Chance, { size, edge }: Wilds): void {
+  lineCliffs(plan, random, 900 * size);
+  plantWoods(plan, random, { tries: Math.round(5200 * size), edge: plan.look.woods ?? edge });
+  scatter(plan, random, Math.round(700 * size));
+}
+
 /** Rocks line the feet of cliffs and the edge of the world. */
-export function lineCliffs(plan: Plan, random: Chance, tries: number): void {
+function lineCliffs(plan: Plan, random: Chance, tries: number): void {
   for (let i = 0; i < tries; i++) {
     const x = random() * plan.width;
     const y = random() * plan.height;
@@ -92,7 +107,7 @@ export function lineCliffs(plan: Plan, random: Chance, tries: number): void {
     const near = Math.min(Math.abs(fields[LAND] - 60), Math.abs(fields[RISE] + 60));
     if (near >= 40 || random() >= 0.5) continue;
     const kind = any(random);
-    plan.place({ name: 'rock', kind, wide: 46 + kind * 15, high: 54 + kind * 26, x, y }, { over: 0.2 });
+    plan.place({ name: 'rock', kind, wide: 46 + kind * 15, high: 54 + kind * 26, x, y }, { mayHide: 0.2 });
   }
 }
 
@@ -126,6 +141,7 @@ export function closeNorth(
 /** A clearing where monsters camp, with sights behind it. */
 export function makeCamp(plan: Plan, random: Chance, x: number, y: number, r: number): void {
   const sights = Object.entries(plan.look.sights).flatMap(([name, often]) => Array<string>(often).fill(name));
+  plan.keep(x, y, r * 0.9);
   plan.camps.push({ x, y, r });
   const name = random.pick(sights);
   for (let i = 0; i < 3; i++) {
@@ -134,7 +150,7 @@ export function makeCamp(plan: Plan, random: Chance, x: number, y: number, r: nu
     const py = y + Math.sin(angle) * r * 1.08 * DEEP;
     plan.terrain.all(px, py, fields);
     if (fields[LAND] <= 60 || fields[WATER] >= -60 || fields[WAY] >= -10 || Math.abs(fields[RISE]) <= 60) continue;
-    plan.place({ name, kind: random.int(0, 3), ...(name === 'crystal' && { size: 90 }), x: px, y: py } as Piece, { over: 0.4, kept: true });
+    plan.place({ name, kind: random.int(0, 3), ...(name === 'crystal' && { size: 90 }), x: px, y: py } as Piece, { mayHide: 0.4, onFree: true });
   }
 }
 

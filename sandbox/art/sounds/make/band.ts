@@ -1,20 +1,12 @@
 // Who plays in music, and where each of them sits.
 import { pad } from './instruments/air';
-import { flute } from './instruments/flute';
+import { type Breath, flute } from './instruments/flute';
 import { bell, bronze, drum, stone, wood } from './instruments/struck';
 import { zither } from './instruments/zither';
 import type { Samples } from './samples';
 
-export interface Touch {
-  /** The pitch of a short neighbour before the note. */
-  grace?: number;
-  /** Without a new breath. */
-  tied?: boolean;
-  seed: number;
-}
-
 interface Seat {
-  play(hz: number, force: number, seconds: number, touch: Touch): Samples;
+  play(hz: number, force: number, seconds: number, touch: Breath & { seed: number }): Samples;
   volume: number;
   /** From -1, left, to 1, right. */
   place: number;

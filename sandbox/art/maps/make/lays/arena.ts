@@ -5,9 +5,8 @@ import type { Layout } from '../place';
 import { angles, SIDES } from '../round';
 import { around } from '../shapes';
 import type { Site } from '../site';
+import { BANNERS } from '../style';
 import type { Piece } from '../things';
-
-const [GREEN, RED] = ['#1c665b', '#8c2f26'];
 
 /** A round ring of sand with full stands behind it. */
 export function arena(site: Site): Layout {
@@ -38,13 +37,14 @@ export function arena(site: Site): Layout {
     things.push(
       { name: 'hall', bays: 3, deep: 2, floors: 2, x: x + side * 520 * unit, y: top - 70 },
       { name: 'brazier', size: 1.8, x: x + side * 250 * unit, y: y + r * DEEP * 0.98 },
-      { name: 'standard', colour: side < 0 ? GREEN : RED, x: x + side * 1330 * unit, y: y - 330 * unit },
+      { name: 'standard', colour: side < 0 ? BANNERS.green : BANNERS.red, x: x + side * 1330 * unit, y: y - 330 * unit },
     );
     for (const near of SIDES) things.push({ name: 'brazier', size: 1.3, x: x + side * r * 1.04, y: y + 40 * unit + near * 130 * unit });
   }
   for (const angle of angles(14, 0.5)) {
     const [px, py] = around(x, y, angle, r + 24);
-    if (Math.sin(angle) > 0.2 && Math.abs(px - x) > 290 * unit) things.push({ name: 'banner', colour: Math.cos(angle) > 0 ? RED : GREEN, x: px, y: py });
+    if (Math.sin(angle) > 0.2 && Math.abs(px - x) > 290 * unit)
+      things.push({ name: 'banner', colour: Math.cos(angle) > 0 ? BANNERS.red : BANNERS.green, x: px, y: py });
   }
   const south = y + r * DEEP;
   const entrance = (left: number, top: number, right: number, bottom: number): Point[] => [[left, top], [right, top], [right, bottom], [left, bottom]];

@@ -4,6 +4,7 @@ import { type Layout, waysOf } from '../place';
 import { angles, SIDES } from '../round';
 import { around, inside } from '../shapes';
 import type { Site } from '../site';
+import { BANNERS } from '../style';
 import type { Piece } from '../things';
 
 /** A canyon across the map with two bridges, and tents where one is left in peace. */
@@ -66,6 +67,6 @@ function tents(x: number, y: number, unit: number): Piece[] {
     { name: 'yurt', kind: 0, x: x - 330 * unit, y: y - 90 * unit },
     { name: 'yurt', kind: 1, x: x + 340 * unit, y: y - 80 * unit },
     { name: 'yurt', kind: 2, x: x - 360 * unit, y: y + 170 * unit },
-    ...banners.map(([bannerX, bannerY]): Piece => ({ name: 'banner', colour: '#1c665b', x: bannerX, y: bannerY })),
+    ...banners.map(([bannerX, bannerY]): Piece => ({ name: 'banner', colour: BANNERS.green, x: bannerX, y: bannerY })),
   ];
 }

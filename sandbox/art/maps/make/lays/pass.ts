@@ -1,8 +1,9 @@
 import { DEEP, type Point } from '../camera';
 import { type Layout, waysOf } from '../place';
 import { SIDES } from '../round';
-import { type Disc } from '../shapes';
+import type { Disc } from '../shapes';
 import type { Site } from '../site';
+import { BANNERS } from '../style';
 import type { Piece } from '../things';
 
 /** A winding way between ice walls, shut by a rampart; a giant's sword behind it. */
@@ -27,7 +28,7 @@ export function pass(site: Site): Layout {
     things.push({ name: 'rampart', kind: 1, x: wall[0] + side * 300, y: wall[1] + 30 });
     for (let i = 0; i < 5; i++) things.push({ name: 'rampart', long: 380, x: wall[0] + side * (586 + i * 380), y: wall[1] });
     for (const [x, y] of [0.43, 0.66, 0.82].map(at)) {
-      things.push({ name: 'banner', colour: '#8c2f26', x: x + side * 210, y }, { name: 'lamp', x: x + side * 190, y: y + 80 });
+      things.push({ name: 'banner', colour: BANNERS.red, x: x + side * 210, y }, { name: 'lamp', x: x + side * 190, y: y + 80 });
     }
   }
   const places = [

@@ -1,6 +1,6 @@
 // What hums, sings and blows without a string or a skin.
 import { noiseAt, RATE, type Samples, silence } from '../samples';
-import { blown, breathy, silk, waveAt } from './waves';
+import { blown, breathy, silk, soft, waveAt } from './waves';
 
 const PAD_FALL = 1.4;
 
@@ -16,13 +16,13 @@ export function pad(hz: number, force: number, seconds: number): Samples {
     b += (hz * 0.9985) / RATE;
     const held = i > hold ? Math.max(0, 1 - (i - hold) / (PAD_FALL * RATE)) : 1;
     const swell = i < rise ? i / rise : held;
-    out[i] = (waveAt(silk, a) + waveAt(silk, b)) * 0.5 * force * swell * swell * (3 - 2 * swell);
+    out[i] = (waveAt(silk, a) + waveAt(silk, b)) * 0.5 * force * soft(swell);
   }
   return out;
 }
 
 /** Comes and goes; `peak`: the share of its time at which it is loudest. */
-const swellAt = (share: number, peak: number): number => (share < peak ? share / peak : (1 - share) / (1 - peak));
+const swellAt = (share: number, peak: number): number => soft(share < peak ? share / peak : (1 - share) / (1 - peak));
 
 export interface Gust {
   /** How wide the band is. */
@@ -36,8 +36,8 @@ export function wind(fromHz: number, toHz: number, force: number, seconds: numbe
   const out = silence(seconds);
   let low = 0;
   let band = 0;
-  let soft = 0;
-  let softer = 0;
+  let veiled = 0;
+  let hushed = 0;
   for (let i = 0; i < out.length; i++) {
     const share = i / out.length;
     const step = 2 * Math.sin((Math.PI * fromHz * (toHz / fromHz) ** share) / RATE);
@@ -45,10 +45,9 @@ export function wind(fromHz: number, toHz: number, force: number, seconds: numbe
     band += step * (noiseAt(i + seed * 7919) - low - width * band);
     // Takes the hiss off.
     const veil = Math.min(0.9, step * 1.3);
-    soft += veil * (band - soft);
-    softer += veil * (soft - softer);
-    const swell = swellAt(share, peak);
-    out[i] = softer * force * swell * swell * (3 - 2 * swell) * width * 3;
+    veiled += veil * (band - veiled);
+    hushed += veil * (veiled - hushed);
+    out[i] = hushed * force * swellAt(share, peak) * width * 3;
   }
   return out;
 }
@@ -69,8 +68,7 @@ export function glide(path: (share: number) => number, force: number, seconds: n
     const share = i / out.length;
     grain += 0.02 * (noiseAt(i * 5) - grain);
     rounds += (path(share) * (1 + rough * grain)) / RATE;
-    const swell = swellAt(share, peak);
-    out[i] = waveAt(voice, rounds) * force * swell * swell * (3 - 2 * swell);
+    out[i] = waveAt(voice, rounds) * force * swellAt(share, peak);
   }
   return out;
 }

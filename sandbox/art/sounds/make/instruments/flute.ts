@@ -30,7 +30,7 @@ export function flute(hz: number, force: number, seconds: number, { grace = 0, t
   for (let i = 0; i < out.length; i++) {
     const time = i / RATE;
     const sway = Math.min(1, Math.max(0, (time - 0.28) / 0.5));
-    const shake = Math.sin(ROUND * (4.7 * time + 0.15 * time * time * 0.3 + seed * 0.13));
+    const shake = Math.sin(ROUND * (4.7 * time + 0.045 * time * time + seed * 0.13));
     let pitch = hz * (1 + 0.0062 * sway * shake);
     // The breath comes up to the note from below, or from its neighbour.
     if (!tied && !grace) pitch *= 1 - 0.018 * Math.exp(-time / 0.022);

@@ -19,5 +19,8 @@ export const breathy = wave(1, 0.22, 0.1, 0.03);
 export const blown = wave(1, 0.5, 0.3, 0.12, 0.07, 0.03);
 export const silk = wave(1, 0.45, 0.2, 0.12, 0.05);
 
+/** From 0 to 1 without an edge at either end. */
+export const soft = (share: number): number => share * share * (3 - 2 * share);
+
 /** `rounds`: how often the wave has gone round. */
 export const waveAt = (samples: Samples, rounds: number): number => samples[((rounds - Math.floor(rounds)) * SIZE) | 0];

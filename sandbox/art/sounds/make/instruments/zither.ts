@@ -1,5 +1,5 @@
 import { noiseAt, RATE, type Samples, silence } from '../samples';
-import { ROUND } from './waves';
+import { ROUND, soft } from './waves';
 
 export interface Pluck {
   /** The pitch that the finger slides in from. */
@@ -28,10 +28,7 @@ export function zither(hz: number, force: number, seconds: number, { from = hz, 
   let before = 0;
   for (let i = 0; i < out.length; i++) {
     let lap = RATE / hz - lag;
-    if (i < slide) {
-      const done = i / slide;
-      lap = RATE / (from + (hz - from) * done * done * (3 - 2 * done)) - lag;
-    }
+    if (i < slide) lap = RATE / (from + (hz - from) * soft(i / slide)) - lag;
     const come = readBetween(line, i, lap);
     const sample = gain * ((1 - damp) * come + damp * before) + (i < shape.length ? shape[i] : 0);
     before = come;
