@@ -671,6 +671,19 @@ test('at the foot of the screen the guide\'s words rather cover other buttons th
   expect(isFree).toBe(true);
 });
 
+test('who has come to another map finds closed what was open when he left, and open what he has opened on the way', () => {
+  class Other extends Window { override _closeOther = false; }
+  const before = Common.dlgMgr.open(Window);
+  pass(20);
+  const leftAtMs = frames.time;
+  pass(20);
+  const onTheWay = Common.dlgMgr.open(Other);
+  Common.dlgMgr.closeAll(leftAtMs);
+  const isOpen = [before, onTheWay].map((dialog) => popupManager.isOpen(dialog));
+  Common.dlgMgr.closeAll();
+  expect(isOpen).toEqual([false, true]);
+});
+
 test('gained icons fly one after another and have arrived after a second and a half, whatever happens', () => {
   const icons = new CenterScreenIconManager();
   const arrived: number[] = [];
