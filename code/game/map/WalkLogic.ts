@@ -493,13 +493,12 @@ export class WalkLogic extends LogicBase {
     }
   }
 
-  /** The monster that the own role fights stands on his spot: it goes to the nearest free place beside him. */
+  /** The monster that the own role fights stands on his spot: it goes where he sees both. */
   private showBoth(monster: NpcMonster, role: PlayerRole): void {
     const { mapLogic } = Logics;
     const { nodeX, nodeY } = monster;
     const away = ({ x, y }: { x: number; y: number }): number => Math.hypot(x - nodeX, y - nodeY);
-    const place = BESIDE.map(([across, down]) => ({ x: role.nodeX + across, y: role.nodeY + down }))
-      .sort((a, b) => away(a) - away(b))
+    const place = SEEN.flatMap((places) => places.map(([across, down]) => ({ x: role.nodeX + across, y: role.nodeY + down })).sort((a, b) => away(a) - away(b)))
       .find(({ x, y }) => PathUtils.isStraight(mapLogic.mapAsset.maskData!, nodeX, nodeY, x, y) && !mapLogic.isOverLapping(x, y, monster));
     if (!place) return;
     const { mapX, mapY } = this.node.set(place.x, place.y);
@@ -509,8 +508,8 @@ export class WalkLogic extends LogicBase {
 
 /** Nearer than so many nodes a monster hides the own role. */
 const APART = 2;
-/** Where he sees both: beside him or behind. Every blow reaches so far. */
-const BESIDE = [[3, 0], [-3, 0], [3, 1], [-3, 1], [2, -2], [-2, -2], [0, -3]] as const;
+/** Where both are seen, and every blow reaches: behind him, or where that is not free, beside. */
+const SEEN = [[[2, -2], [-2, -2], [0, -3]], [[3, 0], [-3, 0]]] as const;
 
 /** Figures just outside still reach into the picture: this far, in map units. */
 const VIEW_MARGIN = 2;
