@@ -1,10 +1,10 @@
 import { Events, type PointerEvent } from './Events';
 import type { Pen } from './Pen';
 import { RichTextStyle } from './RichTextStyle';
-import { Changed, Sprite, type Point } from './Sprite';
+import { Changed, Sprite, type Point, type Rectangle } from './Sprite';
 import { outline } from './text/outline';
 import { parseMarkup } from './text/parseMarkup';
-import { cutBelow, cutLines, layOut, lineX, type TextBlock, type TextRun } from './text/TextBlock';
+import { cutBelow, cutLines, layOut, lineX, type TextBlock, type TextRun, writtenArea } from './text/TextBlock';
 import { widthBetween } from './text/measure';
 
 /** Shrunk letters keep at least this part of their size. */
@@ -64,6 +64,9 @@ export class RichText extends Sprite {
     if (!this.markup) return;
     pen.text(style.shrink ? cutLines(this.laidOut) : this.laidOut, style.padding[3], this.textTop, outline(style.stroke, style.strokeColor, this.filters));
   }
+
+  /** Where its letters stand. */
+  get written(): Rectangle { return writtenArea(this.laidOut, this.style.padding[3], this.textTop); }
 
   /** Where its lines stand. */
   get lineBoxes(): { y: number; height: number }[] {

@@ -1,8 +1,8 @@
 import { BlackGlowFilter, BlackGlowFilterColor, BlackGlowFilterStroke, glows } from './filters';
 import type { Pen } from './Pen';
-import { Changed, Sprite } from './Sprite';
+import { Changed, type Rectangle, Sprite } from './Sprite';
 import { outline } from './text/outline';
-import { cutLines, layOut, type TextAlign, type TextBlock } from './text/TextBlock';
+import { cutLines, layOut, type TextAlign, type TextBlock, writtenArea } from './text/TextBlock';
 import { lineHeight } from './text/measure';
 import { fontWeight, type FontWeight } from './text/TextStyle';
 
@@ -122,16 +122,17 @@ export class Text extends Sprite {
   /** Width of what is written, whatever size was set. */
   get textWidth(): number { return this.laidOut.width; }
   get lineCount(): number { return this.laidOut.lines.length; }
+  /** Where its letters stand. */
+  get written(): Rectangle { return writtenArea(this.laidOut, 0, this.textTop); }
 
   override paint(pen: Pen): void {
     super.paint(pen);
     if (!this._text) return;
     const block = this.laidOut;
-    const free = this.height - block.height;
     pen.text(
       this._overflow === 'shrink' ? cutLines(block) : block,
       0,
-      this._valign === 'middle' ? free / 2 : this._valign === 'bottom' ? free : 0,
+      this.textTop,
       outline(this._stroke, this._strokeColor, this.filters),
     );
   }
@@ -149,6 +150,11 @@ export class Text extends Sprite {
     const clips = this._overflow === 'hidden' || this._overflow === 'scroll';
     if (clips && (this.hasWidth || this.hasHeight)) this.clipRect = { x: 0, y: 0, width: this.width, height: this.height };
     else if (this.clipRect) this.clipRect = null;
+  }
+
+  private get textTop(): number {
+    const free = this.height - this.laidOut.height;
+    return this._valign === 'middle' ? free / 2 : this._valign === 'bottom' ? free : 0;
   }
 
   private get laidOut(): TextBlock {

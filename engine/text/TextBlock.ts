@@ -82,9 +82,15 @@ function evenLines(runs: readonly TextRun[], wrapWidth: number): readonly Omit<T
 const beginsWithNumber = (lines: readonly Pick<TextLine, 'runs'>[]): boolean => lines.some(({ runs: [first] }, i) => i > 0 && /^\d/.test(first?.text ?? ''));
 
 /** Left edge of a line within its box. */
-export function lineX(block: TextBlock, line: TextLine): number {
+export function lineX(block: TextBlock, line: Pick<TextLine, 'width'>): number {
   const free = block.boxWidth - line.width;
   return block.align === 'center' ? free / 2 : block.align === 'right' ? free : 0;
+}
+
+/** What is written of a block that is drawn there. */
+export function writtenArea(block: TextBlock, x: number, y: number): { x: number; y: number; width: number; height: number } {
+  const { width, height } = block;
+  return { x: x + lineX(block, { width }), y, width, height };
 }
 
 const CUT = '…';

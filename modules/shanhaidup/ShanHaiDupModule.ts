@@ -85,7 +85,7 @@ export class ShanHaiDupModule extends ModuleBase {
     if (this.watching < 0 && isInside) {
       this.isUnpaid = true;
       // He begins to fight once nothing lies over the god.
-      Common.dlgMgr.closeAll();
+      Common.dlgMgr.closeAll(Logics.mapLogic.leftAtMs);
     }
     Common.timMgr.clearTask(this.watching);
     this.watching = isInside ? Common.timMgr.setInterval(this, this.watch, WATCHES_MS) : -1;

@@ -26,10 +26,10 @@ const kerun: readonly Boss[] = [
   [20_021, 'Hồ Lạc Đuôi', 200, 20_206], [20_022, 'Lang Vương Sún', 215, 20_207, 2], [20_023, 'Quy Vảy Bạc', 230, 20_204], [20_024, 'Ngưu Đội Trăng', 245, 20_208],
   [20_025, 'Hổ Nuốt Lửa', 260, 20_202, 2], [20_026, 'Lân Sừng Lửa', 280, 20_205, 2],
 ];
-/** The first ones that the story leads to: newcomers learn there what potions and a better sword are for. They stand on the first field, far from where others hunt. */
+/** The first ones that the story leads to: newcomers learn there what potions and a better sword are for. They stand on the first field, far from where others hunt, with room to fight. */
 const first: readonly (readonly [one: Boss, seconds: number, x: number, y: number])[] = [
-  [[20_092, 'Sói Lạc Giọng', 15, 20_207], 35, 54, 62],
-  [[20_093, 'Rùa Hứa Mai', 22, 20_204], 40, 130, 10],
+  [[20_092, 'Sói Lạc Giọng', 15, 20_207], 35, 50, 66],
+  [[20_093, 'Rùa Hứa Mai', 22, 20_204], 40, 128, 14],
 ];
 export const firstBosses = first.map(([[monster], , x, y]) => ({ monster, x, y }));
 /** Who is met in a dream, the deeper the later; its lord lies deepest. */

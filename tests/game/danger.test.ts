@@ -22,12 +22,15 @@ test("fights are as hard as one's preparation is poor: fields cost little, bosse
   host.world.stop();
   const field = host.world.room(firstField);
   const { spawn } = field.facts;
-  // On foot, and nobody meets them by chance.
-  for (const { x, y } of firstBosses)
+  // On foot, and nobody meets them by chance. In a corner of the ground such a large one could not step aside, and would hide whom it fights.
+  const around = Array.from({ length: 13 * 13 }, (_, i) => [(i % 13) - 6, Math.floor(i / 13) - 6] as const);
+  for (const { x, y } of firstBosses) {
     expect([field.region(x, y), Math.min(...field.camps.map(({ column, row, radius }) => Math.hypot(column - x, row - y) - radius)) > 15]).toEqual([
       field.region(spawn.column, spawn.row),
       true,
     ]);
+    expect(around.filter(([across, down]) => field.isClear(x, y, x + across, y + down)).length).toBeGreaterThan(around.length / 2);
+  }
   // Who is as strong and as high as a stage advises beats its master.
   const advice = host.world.rows<ConditionRow>('conditionalunlocking');
   const beatsHighest = (life: TestLife): boolean => {

@@ -57,7 +57,7 @@ export class FightMap {
     Common.evtMgr.dispatch(ModuleEvent.hideMapInfoView, !isIn);
     if (isIn) {
       // What was open in the town.
-      Common.dlgMgr.closeAll();
+      Common.dlgMgr.closeAll(Logics.mapLogic.leftAtMs);
       beginStay(this, { leave, givesUp: () => (this.isDecided ? undefined : FORFEIT) });
       DuplicateExitButton.show(this, () => leaveStay());
       present = this;

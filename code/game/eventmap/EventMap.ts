@@ -440,7 +440,7 @@ export class EventMap extends LogicBase {
     this.isInside = typeof maps === 'number' ? Logics.mapLogic.mapId === maps : Logics.mapLogic[maps]();
     if (this.isInside) {
       Logics.actHallLogic.came(this.form.fun);
-      if (info && !was) Common.dlgMgr.closeAll();
+      if (info && !was) Common.dlgMgr.closeAll(Logics.mapLogic.leftAtMs);
       beginStay(this, { leave: () => this.leave(), givesUp: () => (this.isOpen && !this.isFinished ? T.goesOn : undefined) });
       if (exit !== 'own') DuplicateExitButton.show(this, () => leaveStay());
       mapTrace.show(this, trace, { eventMap: this });

@@ -82,6 +82,8 @@ export class BattleLogic extends LogicBase {
       this._targetEnemy?.selected(0);
       this._targetEnemy = next;
       this.ring();
+      // It may stand where it hides him.
+      if (next) Logics.walkLogic.delayCheckActorOut();
     }
     Logics.targetLogic.showTarget(next);
   }
@@ -245,11 +247,17 @@ export class BattleLogic extends LogicBase {
     target?.selected(Logics.fightersLogic.checkFighter(target) ? 1 : 2);
   }
 
-  /** Some skills carry the role along with its target. */
+  /** Some skills carry the role along with its target: as near as they strike, not onto it. */
   private chase(): void {
     const role = Logics.storyLogic.player;
     const target = this._targetEnemy;
-    if (role && target && chasing.includes(role.useMagicId)) Logics.walkLogic.runPlayerTo(target.mapX, target.mapY);
+    if (!role || !target || !chasing.includes(role.useMagicId)) return;
+    const { distance = 0, radius = distance } = SkillUtils.getSkillByType(role.useMagicId) ?? {};
+    const near = shorter(Math.min(distance, radius));
+    const { nodeX, nodeY } = target;
+    if (Math.hypot(nodeX - role.nodeX, nodeY - role.nodeY) <= near) return;
+    Logics.walkLogic.runPlayerTo(target.mapX, target.mapY);
+    role.rangeTrigger(role, role.stopMoving, near, nodeX, nodeY);
   }
 
   // ---- death ----

@@ -207,6 +207,20 @@ test.each([100, 1700])('a whirl carries him along from the press on, and lets hi
   expect(own().isPlaySkill4()).toBe(false);
 });
 
+test('he sees whom he fights: a monster on his spot goes beside him, and a whirl carries him after it only until it strikes', () => {
+  const { battleLogic, walkLogic } = Logics;
+  const beast = wolf(WOLF, 10);
+  const apart = (): number => Math.hypot(beast.nodeX - own().nodeX, beast.nodeY - own().nodeY);
+  battleLogic.setTargetEnemy(beast);
+  game.world.run(1500);
+  expect([apart() > 2, own().nodeX]).toEqual([true, 10]);
+  battleLogic.playSkill(107_001);
+  battleLogic.onStatusChanged({ roleID: OWN_ID, changedIDs: [StatusType.casting] } as never);
+  walkLogic.onActorWalking(WOLF, 18, 10, 0);
+  game.world.run(1500);
+  expect([apart(), own().moving]).toEqual([4, false]);
+});
+
 test('the mount of another player strikes whom he fights, not whom the own role has chosen', () => {
   const lan = player();
   const [near, far] = [wolf(WOLF, 12), wolf(WOLF + 1, 18)];

@@ -73,6 +73,9 @@ export function standAs(view: Sprite, part: Part, how: Standing = {}): void {
 /** Where the first of a kind stands now. */
 export const areaOf = (part: Part): Rectangle | undefined => claims.find((claim) => claim.part === part && claim.at)?.at;
 
+/** All that stands on the screen by this plan now, and where. */
+export const standing = (): { view: Sprite; at: Rectangle }[] => claims.flatMap(({ view, at }) => (at ? [{ view, at }] : []));
+
 /** Something has changed its size or looks: once for all that change in this frame. */
 export function arrangeSoon(): void {
   if (!isArranging) frames.callLater(claims, arrangeScreen);

@@ -47,6 +47,7 @@ export class DialogManager {
   private readonly dialogs = new Map<DialogClass, GameDialog>();
   /** By name: what was asked for while the script is still on its way. */
   private readonly asked = new Map<string, Latest>();
+  private readonly openedAt = new WeakMap<Dialog, number>();
   /** What dialogs are still to tell of. */
   private readonly untold = new Map<GameDialog, unknown[]>();
   /** What was opened last by a button that closes it too. */
@@ -145,7 +146,10 @@ export class DialogManager {
   show(dialog: Dialog): void {
     const shown = dialog as GameDialog;
     const waits = !isEffect(shown) && this.shown.some((other) => other !== shown && writesIn(other));
-    if (!popupManager.isOpen(shown) && shown._closeOther) this.closeOthers(shown);
+    if (!popupManager.isOpen(shown)) {
+      if (shown._closeOther) this.closeOthers(shown);
+      this.openedAt.set(shown, frames.time);
+    }
     popupManager.open(shown);
     if (waits || shown._toTop === false) this.lower(shown);
     this.showFirst();
@@ -159,10 +163,15 @@ export class DialogManager {
     if (shown) popupManager.close(shown);
   }
 
-  /** All but the one in which the player writes: whoever presses something has ended that. */
-  closeAll(): void {
+  /**
+   * All but the one in which the player writes: whoever presses something has ended that. Who has come to another map closes what was open
+   * when he left, `mapLogic.leftAtMs`: what he has opened on the way he wants to see here.
+   */
+  closeAll(openedUntilMs = Infinity): void {
     this.untold.clear();
-    for (const dialog of this.shown) if (!writesIn(dialog)) popupManager.close(dialog, undefined, true);
+    for (const dialog of this.shown) {
+      if (!writesIn(dialog) && (this.openedAt.get(dialog) ?? 0) <= openedUntilMs) popupManager.close(dialog, undefined, true);
+    }
   }
 
   /** Whether a dialog of that class exists, shown or not. */

@@ -1,14 +1,11 @@
 import { assign } from '#engine/assign';
-import { Button } from '#engine/Button';
 import { frames } from '#engine/frames';
 import { Graphics } from '#engine/Graphics';
-import { popupManager } from '#engine/PopupManager';
-import { type Point, type Rectangle, type Sprite } from '#engine/Sprite';
+import type { Point, Rectangle, Sprite } from '#engine/Sprite';
 import { Common } from '#game/Common';
 import { Game } from '#game/Game';
-import { areaOf } from '#game/mainscreen/screenPlan';
-import { covers, standingGround } from '#game/mainscreen/screenSpace';
 import { GuideArrowUI } from '#layouts/guide/GuideArrowUI';
+import { groundAround, type GuideGround } from './guideGround';
 import type { Hotspot } from './HotspotManager';
 import { screenRectangle } from './LayoutManager';
 
@@ -16,17 +13,27 @@ const GAP = 6;
 /** How far the arrow swings, and how fast. */
 const SWING = 8;
 const SWING_MS = 900;
-/** What does not fit on the screen is pushed back over the target: worse than to cover any other part. */
-const OFF_SCREEN = 10;
+/** What does not fit on the screen is pushed back over the target: worse than to cover any other part, as bad as to cover what is read. */
+const WORSE = 10;
+/** Words that find no place are missed twice as much as buttons that lie under them. */
+const UNTOLD = 2;
+/** What stands around the target changes: so often it is looked at again. */
+const LOOK_MS = 300;
 /** Ways in which the arrow may point, the usual one first; in a window rather from above than from below. */
 const SIDES = { screen: [0, -90, 90, 180], window: [0, 90, -90, 180] } as const;
+
+/** Whether words lie over what is read, and how bad the place is in all. */
+interface Covered {
+  isCovering: boolean;
+  cost: number;
+}
 
 /** The guide's pointer: an arrow and a few words beside the target, which it follows. */
 export class GuideArrow extends GuideArrowUI {
   private target: Sprite | null = null;
   private spot: Hotspot | null = null;
-  /** The way it points where nobody says it, and the target's corner for which that was found. */
-  private readonly free = { rot: 0, x: NaN, y: NaN };
+  /** The way it points, whether its words would cover what the player reads, and the target's corner for which that was found. */
+  private readonly way = { rot: 0, isCovering: false, x: NaN, y: NaN, atMs: 0 };
 
   constructor() {
     super();
@@ -37,7 +44,7 @@ export class GuideArrow extends GuideArrowUI {
   point(spot: Hotspot, target: Sprite): void {
     this.spot = spot;
     this.target = target;
-    this.free.x = NaN;
+    this.way.x = NaN;
     this.__text.text = spot.guideText;
     if (spot.guideText) {
       this.__bg.visible = spot.options.showBg !== false;
@@ -61,7 +68,7 @@ export class GuideArrow extends GuideArrowUI {
     if (!target || !spot) return;
     this.visible = target.isSeen;
     const box = screenRectangle(target, Common.GLOBAL_UI_SCALE);
-    const rot = spot.options.rot ?? this.freeSide(box, spot, target);
+    const { rot, isCovering } = this.lookAround(box, spot, target);
     const swing = GAP + (SWING / 2) * (1 + Math.sin((frames.time / SWING_MS) * 2 * Math.PI));
     const { middle, words } = this.beside(box, spot, rot, swing);
     this.pos(0, 0);
@@ -72,9 +79,8 @@ export class GuideArrow extends GuideArrowUI {
     arrow.rotation = rot;
     arrow.pos(middle.x, middle.y);
     plate.pos(Math.max(0, Math.min(Game.scaleWidth - plate.width, words.x)), Math.max(0, Math.min(Game.scaleHeight - plate.height, words.y)));
-    // What the player has gained is told for a moment only.
-    const gain = areaOf('gain');
-    plate.visible = spot.guideText !== '' && !(gain && covers(gain, plate));
+    // The arrow and the frame tell as much.
+    plate.visible = spot.guideText !== '' && !isCovering;
   }
 
   /** `rot` is where the arrow points: 0 right, 90 down; it stands on the other side of the target, and the words behind it. */
@@ -91,33 +97,33 @@ export class GuideArrow extends GuideArrowUI {
     return { middle, words: { x, y, width, height } };
   }
 
-  /** Where the words cover least of the main screen's own parts, or of what else is pressed in the window, and stay on the screen. */
-  private freeSide(box: Rectangle, spot: Hotspot, target: Sprite): number {
-    const { free } = this;
-    if (free.x === box.x && free.y === box.y) return free.rot;
-    const isOnScreen = Game.uiSprite.contains(target);
-    const taken = isOnScreen ? standingGround() : buttonsBeside(target);
-    const sides = SIDES[isOnScreen ? 'screen' : 'window'];
-    const screen = { x: 0, y: 0, width: Game.scaleWidth, height: Game.scaleHeight };
-    const covered = sides.map((rot) => {
-      const { words } = this.beside(box, spot, rot, GAP);
-      return Math.round(taken.reduce((sum, one) => sum + shared(one, words), OFF_SCREEN * (words.width * words.height - shared(screen, words))));
-    });
-    return assign(free, { rot: sides[covered.indexOf(Math.min(...covered))], x: box.x, y: box.y }).rot;
+  /** The words stand where they cover nothing that is read, and least of what is pressed; there they stay as long as that is so. */
+  private lookAround(box: Rectangle, spot: Hotspot, target: Sprite): GuideArrow['way'] {
+    const { way } = this;
+    const hasMoved = way.x !== box.x || way.y !== box.y;
+    if (!hasMoved && frames.time < way.atMs + LOOK_MS) return way;
+    const ground = groundAround(target);
+    const from = (rot: number): Covered & { rot: number } => ({ rot, ...this.covered(this.beside(box, spot, rot, GAP), spot.guideText !== '', ground) });
+    let side = from(way.rot);
+    if (hasMoved || side.isCovering) {
+      // Who says how it points knows what else is pressed there.
+      const given = spot.options.rot === undefined ? undefined : from(spot.options.rot);
+      const usual = SIDES[Game.uiSprite.contains(target) ? 'screen' : 'window'].map(from);
+      side = given && !given.isCovering ? given : usual.reduce((best, one) => (one.cost < best.cost ? one : best));
+    }
+    return assign(way, { rot: side.rot, isCovering: side.isCovering, x: box.x, y: box.y, atMs: frames.time });
   }
-}
 
-/** What else can be pressed in a target's window. */
-function buttonsBeside(target: Sprite): Rectangle[] {
-  const window = popupManager.dialogs.find((dialog) => dialog.contains(target));
-  const found: Rectangle[] = [];
-  const look = (node: Sprite): void => {
-    if (!node.visible || node === target) return;
-    if (node instanceof Button) found.push(screenRectangle(node, Common.GLOBAL_UI_SCALE));
-    else node.children.forEach(look);
-  };
-  if (window) look(window);
-  return found;
+  private covered({ middle, words }: { middle: Point; words: Rectangle }, hasWords: boolean, { read, other }: GuideGround): Covered {
+    const { __arrow: { width: size } } = this;
+    const arrow = { x: middle.x - size / 2, y: middle.y - size / 2, width: size, height: size };
+    const screen = { x: 0, y: 0, width: Game.scaleWidth, height: Game.scaleHeight };
+    const sum = (areas: readonly Rectangle[], over: Rectangle): number => areas.reduce((all, one) => all + shared(one, over), 0);
+    const costOf = (one: Rectangle): number => sum(other, one) + WORSE * (sum(read, one) + one.width * one.height - shared(screen, one));
+    const isCovering = hasWords && sum(read, words) >= 1;
+    const ofWords = isCovering ? UNTOLD * words.width * words.height : hasWords ? costOf(words) : 0;
+    return { isCovering, cost: Math.round(costOf(arrow) + ofWords) };
+  }
 }
 
 /** The area that two rectangles share. */

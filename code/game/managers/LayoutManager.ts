@@ -117,8 +117,8 @@ function pointOf(node: Sprite, at: Point): Point {
 }
 
 /** Where a node lies on the screen, in interface units. */
-export function screenRectangle(node: Sprite, uiScale: number): Rectangle {
-  const from = node.localToGlobal({ x: 0, y: 0 });
-  const to = node.localToGlobal({ x: node.width, y: node.height });
+export function screenRectangle(node: Sprite, uiScale: number, part: Rectangle = { x: 0, y: 0, width: node.width, height: node.height }): Rectangle {
+  const from = node.localToGlobal({ x: part.x, y: part.y });
+  const to = node.localToGlobal({ x: part.x + part.width, y: part.y + part.height });
   return { x: from.x / uiScale, y: from.y / uiScale, width: (to.x - from.x) / uiScale, height: (to.y - from.y) / uiScale };
 }

@@ -8,6 +8,7 @@ import { popupManager } from '#engine/PopupManager';
 import { Sprite } from '#engine/Sprite';
 import { stage } from '#engine/Stage';
 import { pass } from '#engine/testTime';
+import { Text } from '#engine/Text';
 import { TextInput } from '#engine/TextInput';
 import { GameWorld } from '#game/actors/GameWorld';
 import { Common } from '#game/Common';
@@ -18,6 +19,7 @@ import { ModuleEvent } from '#game/ModuleEvent';
 import { ItemFlyProxy } from '#game/items/ItemFlyProxy';
 import { creatContainer } from '#game/main/layers';
 import { ProgressView } from '#game/main/ProgressView';
+import { covers } from '#game/mainscreen/screenSpace';
 import { darken } from '#game/ui/darken';
 import { DialogBase } from '#game/ui/DialogBase';
 import { ItemList } from '#game/ui/ItemList';
@@ -31,7 +33,7 @@ import { GuideArrow } from './GuideArrow';
 import { HotkeyManager } from './HotkeyManager';
 import { HotspotManager } from './HotspotManager';
 import { LayerManager } from './LayerManager';
-import { LayoutManager } from './LayoutManager';
+import { LayoutManager, screenRectangle } from './LayoutManager';
 import { HOVER_ONLY, LateTip, type TipClass, TipsManager } from './TipsManager';
 import { ViewManager } from './ViewManager';
 
@@ -669,6 +671,19 @@ test('at the foot of the screen the guide\'s words rather cover other buttons th
   expect(isFree).toBe(true);
 });
 
+test('who has come to another map finds closed what was open when he left, and open what he has opened on the way', () => {
+  class Other extends Window { override _closeOther = false; }
+  const before = Common.dlgMgr.open(Window);
+  pass(20);
+  const leftAtMs = frames.time;
+  pass(20);
+  const onTheWay = Common.dlgMgr.open(Other);
+  Common.dlgMgr.closeAll(leftAtMs);
+  const isOpen = [before, onTheWay].map((dialog) => popupManager.isOpen(dialog));
+  Common.dlgMgr.closeAll();
+  expect(isOpen).toEqual([false, true]);
+});
+
 test('gained icons fly one after another and have arrived after a second and a half, whatever happens', () => {
   const icons = new CenterScreenIconManager();
   const arrived: number[] = [];
@@ -722,6 +737,31 @@ test('in a window the guide\'s words cover no other button', () => {
   pass(20);
   expect([folded, pointer.visible]).toEqual([false, true]);
   hotSpotManager.pointerToSpot();
+});
+
+test.each([
+  { where: 'left of the button', texts: [[-260, 0]], isTold: true },
+  { where: 'all around it', texts: [[-260, 0], [-60, -90], [-60, 90], [140, 0]], isTold: false },
+])('what is written $where stays readable: the guide\'s words find another place, or leave the telling to its arrow', ({ texts, isTold }) => {
+  const window = Common.dlgMgr.open(Window);
+  // Once the window stands.
+  pass(1000);
+  const corner = window.globalToLocal({ x: 900, y: 500 });
+  const target = window.addChild(new Button()).size(120, 40).pos(corner.x, corner.y) as Button;
+  const written = texts.map(([x, y]) => {
+    const text = window.addChild(new Text('Lực chiến đạt 10.000 (8.200/10.000)'));
+    return text.pos(corner.x + x, corner.y + y + 8);
+  });
+  const { hotSpotManager } = Common;
+  hotSpotManager.gameInit();
+  hotSpotManager.registerHotspot('reward', target, 'Nhận thưởng');
+  hotSpotManager.pointerToSpot('reward');
+  const { __plate: words } = Game.guideSprite.children.find((view) => view instanceof GuideArrow)!;
+  const covered = written.filter((text) => words.visible && covers(screenRectangle(text, 1), words));
+  const isSeen = words.visible;
+  hotSpotManager.pointerToSpot();
+  Common.dlgMgr.closeAll();
+  expect([isSeen, covered]).toEqual([isTold, []]);
 });
 
 test('no gained thing flies across a window, also when that opens a moment later, nor across the icons that another one holds, nor a dark screen', () => {

@@ -218,6 +218,7 @@ export class MapLogic extends MapTravel {
   private pause(): void {
     if (Game.server) Game.server.paused = true;
     this.changeMaping = true;
+    this.leftAtMs = frames.time;
   }
 
   /** Loads the map that `_resId` names, behind the screen that suits it. */

@@ -71,6 +71,8 @@ export interface RunAim {
 /** How the own role gets about: map clicks, runs to any place of any map, flights. */
 export abstract class MapTravel extends MapKinds {
   changeMaping = false;
+  /** When the role last left for another place, by the clock of frames. */
+  leftAtMs = Infinity;
   private _jumping = false;
   private readonly jumpAnswer = new AwaitedAnswer(() => {
     if (Logics.walkLogic.player?.jumping) return;

@@ -1,5 +1,6 @@
 import { MapItem } from '#game/actors/MapItem';
 import { MoveActor } from '#game/actors/MoveActor';
+import { NpcMonster } from '#game/actors/NpcMonster';
 import { NPCNormal } from '#game/actors/NPCNormal';
 import { PlayerBase } from '#game/actors/PlayerBase';
 import type { PlayerRole } from '#game/actors/PlayerRole';
@@ -472,6 +473,15 @@ export class WalkLogic extends LogicBase {
     const { mapLogic } = Logics;
     if (actor === this._player || actor.moving || actor.jumping || !(actor instanceof PlayerBase) || !actor.aliving) return;
     const { nodeX, nodeY } = actor;
+    const role = this._player;
+    if (
+      actor instanceof NpcMonster &&
+      role &&
+      !role.moving &&
+      Math.hypot(nodeX - role.nodeX, nodeY - role.nodeY) < APART &&
+      actor === Logics.battleLogic.targetEnemy
+    )
+      return this.showBoth(actor, role);
     if (!mapLogic.isOverLapping(nodeX, nodeY, actor)) return;
     // Each looks in another direction first, so that a heap spreads to all sides.
     for (let i = 0; i < 16; i++) {
@@ -482,7 +492,24 @@ export class WalkLogic extends LogicBase {
       return;
     }
   }
+
+  /** The monster that the own role fights stands on his spot: it goes where he sees both. */
+  private showBoth(monster: NpcMonster, role: PlayerRole): void {
+    const { mapLogic } = Logics;
+    const { nodeX, nodeY } = monster;
+    const away = ({ x, y }: { x: number; y: number }): number => Math.hypot(x - nodeX, y - nodeY);
+    const place = SEEN.flatMap((places) => places.map(([across, down]) => ({ x: role.nodeX + across, y: role.nodeY + down })).sort((a, b) => away(a) - away(b)))
+      .find(({ x, y }) => PathUtils.isStraight(mapLogic.mapAsset.maskData!, nodeX, nodeY, x, y) && !mapLogic.isOverLapping(x, y, monster));
+    if (!place) return;
+    const { mapX, mapY } = this.node.set(place.x, place.y);
+    monster.runTo(mapX, mapY);
+  }
 }
+
+/** Nearer than so many nodes a monster hides the own role. */
+const APART = 2;
+/** Where both are seen, and every blow reaches: behind him, or where that is not free, beside. */
+const SEEN = [[[2, -2], [-2, -2], [0, -3]], [[3, 0], [-3, 0]]] as const;
 
 /** Figures just outside still reach into the picture: this far, in map units. */
 const VIEW_MARGIN = 2;

@@ -90,7 +90,7 @@ export class AutoTaskLogic extends LogicBase {
   }
 
   override onMapChanged(): void {
-    if (this.flight.isAwaited && this.foe.isWish && this.isBesideFoe) Common.dlgMgr.closeAll();
+    if (this.flight.isAwaited && this.foe.isWish && this.isBesideFoe) Common.dlgMgr.closeAll(Logics.mapLogic.leftAtMs);
     // The player flies within that map and comes back to it, too.
     if (this.hasBegun || !Game.firstLogin || Logics.mapLogic.mapId !== MapIdConst.FIRST_MAP) return;
     this.hasBegun = true;

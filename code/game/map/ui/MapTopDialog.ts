@@ -37,14 +37,20 @@ export class MapTopDialog extends MapTopDialogUI implements SmallMap {
     super.onEnable();
     Logics.mapLogic.smallMap = this;
     this.listen(ModuleEvent.curMapBossInfoChanged, this.onBoss);
-    this.mapAssets = Logics.mapLogic.mapAsset;
-    const role = Logics.storyLogic.player;
-    if (role) {
-      this.setPlayerPosition(role.pixelX, role.pixelY);
-      this.smallMapView.path = role.wayAhead;
-    }
+    // The next map is shown as soon as it is there.
+    this.smallMapView.visible = !Logics.mapLogic.changeMaping;
+    if (this.smallMapView.visible) this.showMap();
     this.every(LOOK_MS, this.lookAround);
     this.lookAround();
+  }
+
+  private showMap(): void {
+    this.smallMapView.visible = true;
+    this.mapAssets = Logics.mapLogic.mapAsset;
+    const role = Logics.storyLogic.player;
+    if (!role) return;
+    this.setPlayerPosition(role.pixelX, role.pixelY);
+    this.smallMapView.path = role.wayAhead;
   }
 
   protected override onDisable(): void {
@@ -69,7 +75,9 @@ export class MapTopDialog extends MapTopDialogUI implements SmallMap {
 
   onMapChanged(): void {
     this.smallMapView.onMapChanged();
-    Common.dlgMgr.close(this);
+    // Opened on the way it was meant for the map that is there now.
+    if (this.smallMapView.visible) Common.dlgMgr.close(this);
+    else this.showMap();
   }
 
   private lookAround(): void {

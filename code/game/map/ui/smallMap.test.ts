@@ -134,6 +134,25 @@ test('opened on the way, it shows the rest of that', () => {
   storyLogic.player = ownRole;
 });
 
+test.each([
+  { when: 'while the next map loads', isLoading: true, seen: [false, true], closes: 0 },
+  { when: 'before he left', isLoading: false, seen: [true, true], closes: 1 },
+])('opened $when, the map that he has come to is shown only if he asked for it', ({ isLoading, seen, closes }) => {
+  const close = vi.spyOn(Common.dlgMgr, 'close').mockReturnValue(undefined);
+  const { mapLogic } = Logics;
+  mapLogic.changeMaping = isLoading;
+  const window = stage.addChild(new MapTopDialog());
+  const { smallMapView: map } = window;
+  const shown = [map.isSeen];
+  mapLogic.changeMaping = false;
+  window.onMapChanged();
+  shown.push(map.isSeen);
+  window.destroy();
+  const closed = close.mock.calls.length;
+  close.mockRestore();
+  expect([shown, closed]).toEqual([seen, closes]);
+});
+
 test('a boss in view is shown where he is, until he dies', () => {
   const boss = { typeId: 900, aliving: true, mapX: 3, mapY: 2 };
   vi.spyOn(Logics.storyLogic, 'getAllMonsterInMap').mockReturnValue(new Map([[1, boss], [2, { ...boss, typeId: 901 }]]) as never);
