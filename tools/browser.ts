@@ -68,8 +68,6 @@ export async function openSourcePage(module: string, { width, height, packages, 
   try {
     const page = await browser.newPage({ viewport: { width, height } });
     page.setDefaultTimeout(PATIENCE_MS);
-    const faults: string[] = [];
-    page.on('pageerror', (error) => faults.push(String(error.stack)));
     await page.route('**/parts.html', (route) => route.fulfill({
       contentType: 'text/html',
       // Alone in its process, a page has a clock that is fine enough to measure it.
@@ -77,10 +75,10 @@ export async function openSourcePage(module: string, { width, height, packages, 
       body: `<!doctype html><body><script type="module">import * as parts from "/${module}"; await parts.open?.(); globalThis.parts = parts;</script>`,
     }));
     await prepare?.(page);
-    await page.goto(`${vite.resolvedUrls!.local[0]}parts.html`);
-    await page.waitForFunction('globalThis.parts').catch((error: unknown) => {
-      throw new Error(faults.join('\n') || String(error));
-    });
+    // A module that breaks never opens: that is told at once.
+    const broken = new Promise<never>((_, fail) => page.once('pageerror', fail));
+    const opens = page.goto(`${vite.resolvedUrls!.local[0]}parts.html`).then(() => page.waitForFunction('globalThis.parts'));
+    await Promise.race([opens, broken]);
     return { page, close };
   } catch (error) {
     await close();

@@ -85,7 +85,7 @@ function fightAlone(crowd: ReadonlyMap<number, PlayerBase>): void {
     errorLogic: {},
     driverLogic: { isHeld: never },
     taskLogic: { getAutoTask: {} },
-    walkLogic: {},
+    walkLogic: { delayCheckActorOut: nothing },
     skillLogic: { skillsLearned: {}, phaseOf: (type: number) => type },
     targetLogic: { showTarget: nothing, closeTarget: nothing },
   });
