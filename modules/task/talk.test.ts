@@ -15,11 +15,12 @@ import { Logics } from '#game/Logics';
 import { ModuleEvent } from '#game/ModuleEvent';
 import { TaskInfo } from '#game/net/TaskInfo';
 import { heldAmount } from '#game/shop/costs';
-import type { Talk } from '#game/task/NpcLogic';
+import { Option, type Talk } from '#game/task/NpcLogic';
 import { type TaskRow, TaskState } from '#game/task/taskTables';
 import { bringsExp } from '#game/task/levelWays';
 import { featureLines, LineType, remindInTracker } from '#game/task/trackerLines';
 import { DialogBase } from '#game/ui/DialogBase';
+import { itemTips } from '#game/ui/itemTips';
 import { MovieAnimation } from '#game/ui/MovieAnimation';
 import { testScreens } from '#game/ui/testScreens';
 import { levelHints } from './levelHints';
@@ -101,6 +102,28 @@ test('a talk waits while the player is in a window, looks through a collection o
   Common.dlgMgr.open(NPCDialog, samples.NPCDialog() as never);
   pass(11_000);
   expect(chosen).toHaveBeenCalledTimes(2);
+});
+
+test('on a phone a press on a reward tells what it is, and the talk waits until that is read', async () => {
+  Object.assign(Game.jsons, {
+    task: { 4210: { id: 4210, prizeitem1: BOX, prizenum1: 1, prizeitem2: BOX, prizenum2: 1 } },
+    itemtype: { [BOX]: { id: BOX, name: 'Rương', rid: 1 } },
+  });
+  vi.spyOn(Logics.npcLogic, 'isBeside').mockReturnValue(true);
+  const chosen = vi.spyOn(Logics.npcLogic, 'choose').mockReturnValue(undefined);
+  await itemTips().fetch();
+  const line = { text: 'Chín Kẻ Ngủ', task: 4210, option: Option.handIn, sort: 1, status: TaskState.finishable };
+  const talk = Common.dlgMgr.open(NPCDialog, { ...(samples.NPCDialog() as Talk), lines: [line] } as never);
+  pass(100);
+  const press = (part: Sprite, ms: number): number => {
+    const { x, y } = part.localToGlobal({ x: part.width / 2, y: part.height / 2 });
+    pointer.down(x, y, 1);
+    pointer.up(x, y, 1);
+    pass(ms);
+    return chosen.mock.calls.length;
+  };
+  // The second one puts away what he has read.
+  expect([press(talk.__list.shownCells[0], 20_000), press(talk.__txtDesc, 500), press(talk.__txtDesc, 500)]).toEqual([0, 0, 1]);
 });
 
 test('who opens a window while somebody speaks of his favour is not led off to the story', () => {

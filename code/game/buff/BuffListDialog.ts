@@ -1,4 +1,6 @@
 import { assign } from '#engine/assign';
+import { Events, type PointerEvent } from '#engine/Events';
+import type { Sprite } from '#engine/Sprite';
 import { stage } from '#engine/Stage';
 import { Game } from '#game/Game';
 import { RenderData } from '#game/ui/RenderData';
@@ -7,8 +9,10 @@ import { BuffListRender } from './BuffListRender';
 
 const ROW = 70;
 
-/** The statuses of an actor in full; opened with them and the kind of their icons. */
-export class BuffListDialog extends BuffListDialogUI<readonly [entries: readonly (RenderData | null)[], icontype?: string] | undefined> {
+/** The statuses of an actor in full; opened with them, the kind of their icons, and what opens and closes the list. */
+export class BuffListDialog extends BuffListDialogUI<
+  readonly [entries: readonly (RenderData | null)[], icontype?: string, openers?: readonly Sprite[]] | undefined
+> {
   override _closeOther = false;
   override isModal = false;
   override isPopupCenter = stage.onMobile;
@@ -19,7 +23,13 @@ export class BuffListDialog extends BuffListDialogUI<readonly [entries: readonly
   protected override onEnable(): void {
     super.onEnable();
     this.refresh();
+    // On a phone it lies over the role.
+    if (stage.onMobile) this.hear(stage, Events.mouseDown, this.closeOutside);
     this.whileShown(() => this.__list.release());
+  }
+
+  private closeOutside({ target }: PointerEvent): void {
+    if (![this, ...(this.data?.[2] ?? [])].some((part) => part.contains(target))) this.close();
   }
 
   private refresh(): void {

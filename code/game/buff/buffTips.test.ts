@@ -2,8 +2,9 @@ import { beforeEach, expect, test, vi } from 'vitest';
 import { assign } from '#engine/assign';
 import { Events } from '#engine/Events';
 import type { Image } from '#engine/Image';
+import { Sprite } from '#engine/Sprite';
 import { stage } from '#engine/Stage';
-import { passAll } from '#engine/testTime';
+import { pass, passAll } from '#engine/testTime';
 import { NpcMonster } from '#game/actors/NpcMonster';
 import { Common } from '#game/Common';
 import { GameFunNumber } from '#game/data/GameFunNumber';
@@ -16,6 +17,7 @@ import { StatusAct } from '#game/net/WorldRecords';
 import { RenderData } from '#game/ui/RenderData';
 import { testScreens } from '#game/ui/testScreens';
 import { BuffIcons } from './BuffIcons';
+import { BuffListDialog } from './BuffListDialog';
 import { BuffListRender } from './BuffListRender';
 import { Bufftips } from './Bufftips';
 import { BuffRechargeTipView } from './BuffRechargeTipView';
@@ -175,4 +177,16 @@ test.each([
   expect([visible ? /sx\d/.exec(skin)?.[0] : undefined, open.mock.lastCall?.[0]]).toEqual([picture, leads]);
   view.destroy();
   vi.restoreAllMocks();
+});
+
+test('on a phone the list of statuses goes with a press anywhere else; its own icons open and close it', () => {
+  vi.useFakeTimers();
+  stage.onMobile = true;
+  const [icons, ground] = [stage.addChild(new Sprite()), stage.addChild(new Sprite())];
+  const list = Common.dlgMgr.open(BuffListDialog, [[null], 'buff', [icons]]);
+  pass(500);
+  const stays = [list.__list, icons, ground].map((target) => (stage.event(Events.mouseDown, { target }), list.isPopup));
+  stage.onMobile = false;
+  vi.useRealTimers();
+  expect(stays).toEqual([true, true, false]);
 });

@@ -172,6 +172,8 @@ export class InfoView extends InfoViewUI {
   /** Phones have no pointer that could rest on an icon. */
   private openStatuses(): void {
     const cells = Object.values(Logics.statusLogic.statusesOf(Game.player.id)).filter(({ buffDB }) => buffDB?.rid);
-    if (cells.length) toggleShared('BuffListDialog', [cells.map((cell) => assign(new RenderData(), { param2: lineOf(cell) })), 'buff']);
+    if (!cells.length) return;
+    const entries = cells.map((cell) => assign(new RenderData(), { param2: lineOf(cell) }));
+    toggleShared('BuffListDialog', [entries, 'buff', [this.__btnBuff, this.statuses]]);
   }
 }

@@ -125,6 +125,11 @@ export class TipsManager {
     return this.registrations.has(target);
   }
 
+  /** The player has pressed something in there, and reads what it is. */
+  isPinnedIn(view: Sprite): boolean {
+    return [...this.pinned].some(({ target }) => target !== null && view.contains(target));
+  }
+
   /** New content for a target; a tip that is shown takes it at once. */
   update(target: Sprite, content: unknown): void {
     const registration = this.registrations.get(target);

@@ -1,6 +1,7 @@
 import { assign } from '#engine/assign';
-import { Events } from '#engine/Events';
-import { pointer } from '#engine/pointer';
+import { Events, type PointerEvent } from '#engine/Events';
+import { MOUSE, pointer } from '#engine/pointer';
+import type { Sprite } from '#engine/Sprite';
 import { stage } from '#engine/Stage';
 import { npcs } from '#game/actors/actorTables';
 import { NPCNormal } from '#game/actors/NPCNormal';
@@ -13,6 +14,7 @@ import { TALK } from '#game/mainscreen/screenParts';
 import { standAs } from '#game/mainscreen/screenPlan';
 import { talkRoom } from '#game/mainscreen/screenSpace';
 import { Option, type Talk, type TalkLine } from '#game/task/NpcLogic';
+import { isAway } from '#game/task/presence';
 import { tasks, TaskState } from '#game/task/taskTables';
 import { TaskUtils } from '#game/task/TaskUtils';
 import { showRewards } from '#game/ui/cell/showRewards';
@@ -67,6 +69,8 @@ export class NPCDialog extends NpcDialogUI<Talk> {
   private isNear = false;
   private endsAt = 0;
   private pointedAt = -Infinity;
+  /** This press only puts away what the player has read about a reward. */
+  private endsReading = false;
   /** What is said to the task whose reward is shown. */
   private prized: TalkLine | undefined;
 
@@ -78,7 +82,8 @@ export class NPCDialog extends NpcDialogUI<Talk> {
   protected override onEnable(): void {
     super.onEnable();
     this.isAnswered = false;
-    this.hear(this, Events.click, this.confirm);
+    this.hear(this, Events.mouseDown, () => { this.endsReading = this.isReadingOfReward; });
+    this.hear(this, Events.click, this.press);
     this.pointedAt = -Infinity;
     this.hear(this, Events.mouseMove, () => { this.pointedAt = performance.now(); });
     this.listen(ModuleEvent.talkChange, this.fill);
@@ -168,6 +173,14 @@ export class NPCDialog extends NpcDialogUI<Talk> {
     this.lines = [];
   }
 
+  /** A press anywhere is an answer. But what a mouse asks of a reward by resting there, a finger asks by a press. */
+  private press(event?: PointerEvent): void {
+    const { target, touchId = MOUSE } = event ?? {};
+    const isOn = (part: Sprite): boolean => target !== undefined && part.contains(target);
+    const asks = touchId !== MOUSE && target !== this.__list && isOn(this.__list);
+    if (!asks && (!this.endsReading || isOn(this.__btnCommit))) this.confirm();
+  }
+
   /** What brings the reward that is shown, else the first line, or the last that came when none can be placed. */
   private readonly confirm = (): void => {
     const line = this.prized ?? this.lines[0]?.line ?? this.data.lines.at(-1);
@@ -210,13 +223,15 @@ export class NPCDialog extends NpcDialogUI<Talk> {
     if (prized) showRewards(this.__list, TaskUtils.getTaskAward(prized.task, true));
   }
 
+  private get isReadingOfReward(): boolean { return Common.tipsManager.isPinnedIn(this.__list); }
+
   private begin(): void {
     this.endsAt = performance.now() + Math.max(this.prized ? REWARD_MS : TALK_MS, readingMs(this.__txtDesc.innerHTML + this.__txtAnswer.text));
   }
 
   private countDown(): void {
     if (this.isNear && !Logics.npcLogic.isBeside(this.data.npc)) return this.close();
-    const isRead = pointer.isOver(this) && performance.now() - this.pointedAt < READS_MS;
+    const isRead = (pointer.isOver(this) && performance.now() - this.pointedAt < READS_MS) || (this.isReadingOfReward && !isAway());
     if (isRead || Logics.driverLogic.isHeld('talk')) this.begin();
     // Ticks come a little late: the last second counts in full.
     const left = Math.round((this.endsAt - performance.now()) / 1000);

@@ -1,3 +1,4 @@
+import { Events } from '#engine/Events';
 import { MobileMainBigView } from '#game/chat/ui/MobileMainBigView';
 import { Common } from '#game/Common';
 import { GameFunNumber } from '#game/data/GameFunNumber';
@@ -62,7 +63,7 @@ export class MobileMainView extends MobileMainViewUI {
   onPattern(channel: number, sender: number, line: string): void {
     if (this.chat?.parent) this.chat.onPattern(channel, sender, line);
     this.lines.push({ text: line, staysUntil: sender ? performance.now() + HEARD_MS : 0 });
-    this.__imgChatBg.visible = true;
+    this.showLines();
     if (this.lines.length > SHOWN_LINES) this.makeRoom();
     const label = this.__htmlLabel;
     // As many as are seen whole. What is too long even alone comes smaller.
@@ -93,8 +94,18 @@ export class MobileMainView extends MobileMainViewUI {
   closeChat(): void { this.chat?.removeSelf(); }
 
   private openChat(): MobileMainBigView {
+    if (!this.chat) {
+      this.chat = new MobileMainBigView();
+      for (const edge of [Events.shown, Events.hidden]) this.chat.on(edge, this, this.showLines);
+    }
     // Below what the game tells meanwhile.
-    return Game.tipsSprite.addChildAt((this.chat ??= new MobileMainBigView()), 0);
+    return Game.tipsSprite.addChildAt(this.chat, 0);
+  }
+
+  /** The large chat has them too: their ends would stand beside it. */
+  private showLines(): void {
+    this.__htmlLabel.visible = !this.isChatOpen;
+    this.__imgChatBg.visible = this.lines.length > 0 && !this.isChatOpen;
   }
 
   private updateUnread(): void {

@@ -297,6 +297,18 @@ test('what somebody has just said stays in sight, whatever a fight brings meanwh
   expect(seen).toEqual(['Cứu! 1 EXP', 'Cứu! 1 EXP 2 EXP', 'Cứu! 2 EXP 3 EXP', '2 EXP 3 EXP 4 EXP']);
 });
 
+test('while the chat is open, its last lines do not stand beside it as well', () => {
+  const strip = shown(MobileMainView)!;
+  const { __htmlLabel: words, __imgChatBg: ground } = strip;
+  strip.onPattern(Channel.team, 7, 'Cứu!');
+  const seen = [words.visible, ground.visible];
+  words.event(Events.click);
+  strip.onPattern(Channel.team, 7, 'Mau lên!');
+  seen.push(words.visible, ground.visible);
+  strip.closeChat();
+  expect([...seen, words.visible, ground.visible]).toEqual([true, true, false, false, true, true]);
+});
+
 test('a step back closes the drawer or the chat, and only the next one would leave the game', () => {
   const heard: Record<string, () => void> = {};
   const history = { state: 0, pushState(state: number) { this.state = state; }, go: vi.fn() };
