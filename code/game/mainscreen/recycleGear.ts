@@ -16,7 +16,7 @@ export function recycleGear(): void {
     content: PackStringTable.huishoustar,
     cancelstr: PackStringTable.seeVip,
     okstr: PackStringTable.goNow,
-    cancelHandler: () => DialogUtils.show(GameFunNumber.VIP_BASE),
+    closeHandler: () => DialogUtils.show(GameFunNumber.VIP_BASE),
     okHandler: () => Logics.mapLogic.flyToNpc(resolver.npc),
   });
 }
@@ -33,7 +33,7 @@ export function openStorageFromAfar(): void {
     content: PackStringTable.cangkustr,
     cancelstr: PackStringTable.seeVip,
     okstr: PackStringTable.seeCards,
-    cancelHandler: () => DialogUtils.show(GameFunNumber.VIP_BASE),
+    closeHandler: () => DialogUtils.show(GameFunNumber.VIP_BASE),
     okHandler: () => DialogUtils.show(GameFunNumber.VIP_CARD),
   });
 }

@@ -7,8 +7,6 @@ interface Remind {
   okstr: string;
   /** Runs when the player cancels or closes. */
   closeHandler?: HandlerLike;
-  /** What the left button does where it does more than cancel: whoever closes the question has not chosen it. */
-  cancelHandler?: HandlerLike;
   okHandler?: HandlerLike;
 }
 
@@ -25,10 +23,7 @@ export class CommonRemindDialog extends CommonRemindDialogUI<Remind> {
       this.answer = this.data.okHandler;
       this.close();
     });
-    this.onClick(this.__cancelBtn, () => {
-      this.answer = this.data.cancelHandler ?? this.answer;
-      this.close();
-    });
+    this.onClick(this.__cancelBtn, () => this.close());
     this.fill();
   }
 
