@@ -9,7 +9,7 @@ import { resolver } from '#game/story/npcScreens';
 /** From this VIP level on gear is resolved from anywhere. */
 const RESOLVES_ANYWHERE = 5;
 
-/** Opens where gear is taken apart; who has no right to do it from afar is asked whether he wants to go there. */
+/** Opens where gear is taken apart; who has no right to do it from afar is asked whether he wants to go there, and reads of VIP where he does not, by the cross too. */
 export function recycleGear(): void {
   if (Logics.commonLogic.viplev >= RESOLVES_ANYWHERE) return resolver.visit();
   openShared('CommonRemindDialog', {
