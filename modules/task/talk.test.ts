@@ -1,4 +1,5 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
+import { assign } from '#engine/assign';
 import { frames } from '#engine/frames';
 import { pointer } from '#engine/pointer';
 import type { Sprite } from '#engine/Sprite';
@@ -513,6 +514,18 @@ test('the line of a favour that was just taken draws the eye twice, wherever it 
   pass(1000, 100);
   expect([beats(taken, other), BranchTaskRender.justTaken]).toEqual([[false, false], 0]);
   tracker.destroy();
+});
+
+test('who has not taken a favour yet reads who needs him, and not what would count for nothing', () => {
+  const task = { id: 4408, name: 'Trăm Con Cừu', desc: 'Hắc Ưng nghe có tiếng đếm', objective: 'Hạ Sói Đếm Cừu', amount1: 2, finishnpc: 302 } as TaskRow;
+  const line = assign(stage.addChild(new BranchTaskRender()), { dataSource: { type: LineType.branch, task } });
+  const told = [null, { state: TaskState.accepted, progress1: 1 }].map((info) => {
+    vi.spyOn(Logics.taskLogic, 'progressOf').mockReturnValue(info as never);
+    line.draw();
+    return line.__taskcontent.innerHTML;
+  });
+  expect(told).toEqual([task.desc, expect.stringContaining('Hạ Sói Đếm Cừu')]);
+  line.destroy();
 });
 
 test('what is done towards the next realm is handed in from the top of the tracker, where phones show it, and calls again once he can rise', () => {

@@ -10,11 +10,19 @@ import { MainTargetRenderUI } from '#layouts/mainscreen/MainTargetRenderUI';
 import { attackPlayer } from './attack';
 import { rowOf } from './targetRows';
 
+/** For thumbs the button reaches as high as its row, from the end of usual names to its edge. */
+const REACH = { x: -16, y: -6, width: 61, height: 55 };
+
 /** Somebody whom the player may want to fight. */
 export class MainTargetRender extends MainTargetRenderUI {
   override _type = 'monsterhead';
   /** Actors are used again for others: this one was meant. */
   private targetId = 0;
+
+  constructor() {
+    super();
+    this.__btn.hitArea = REACH;
+  }
 
   protected override onEnable(): void {
     super.onEnable();
@@ -43,14 +51,14 @@ export class MainTargetRender extends MainTargetRenderUI {
     this.__imgHead.skin = url;
   }
 
-  /** A press beside the button only chooses the target, if that is a player. */
+  /** A press beside the button chooses a player, and leaves a monster alone: whoever reads the list, or meant what has just stood there, begins no fight. */
   private press({ target }: PointerEvent): void {
     const actor = Logics.storyLogic.getActorById(this.targetId);
+    const isAttack = target === this.__btn;
     if (actor instanceof PlayerRole) {
-      if (target === this.__btn) attackPlayer(actor);
+      if (isAttack) attackPlayer(actor);
       else Logics.battleLogic.setTargetEnemy(actor);
-    }
-    else if (actor instanceof NpcMonster) {
+    } else if (isAttack && actor instanceof NpcMonster) {
       clickActor(actor);
       if (!Logics.fightersLogic.checkFighter(actor)) Logics.autoFightLogic.stop();
     }

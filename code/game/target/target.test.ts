@@ -147,6 +147,27 @@ test('whom he may fight stands around him, and not the stone where a boss died',
   view.destroy();
 });
 
+test.each([
+  ['a wolf leaves it alone', NpcMonster, 0],
+  ['a player chooses him', PlayerRole, 1],
+] as const)('a press beside the button of %s, and only the button begins a fight', (_name, Kind, chosen) => {
+  testScreens({ monstertype: { 7: { id: 7, name: 'Sói', sort: 1 } } });
+  const facts = { id: 2, typeId: 7, level: 1, mapX: 1, mapY: 1, aliving: true, mouseEnabled: true, selected: () => {}, followed: new Followed() };
+  const foe = Object.create(Kind.prototype, Object.getOwnPropertyDescriptors(facts)) as NpcMonster;
+  vi.spyOn(Logics.storyLogic, 'getActorById').mockReturnValue(foe);
+  const choose = vi.spyOn(Logics.battleLogic, 'setTargetEnemy').mockReturnValue(undefined);
+  vi.spyOn(Logics.fightersLogic, 'checkFighter').mockReturnValue(true);
+  const fights = [vi.spyOn(Logics.walkLogic, 'runPlayerTo'), vi.spyOn(Logics.autoFightLogic, 'star')].map((spy) => spy.mockReturnValue(undefined as never));
+  const cell = assign(Game.uiSprite.addChild(new MainTargetRender()), { dataSource: assign(new RenderData(), { data: foe }) });
+  cell.draw();
+  const press = (target: Sprite): [chosen: number, fights: boolean] => {
+    cell.event('click', { target });
+    return [choose.mock.calls.length, fights.some(({ mock }) => mock.calls.length > 0)];
+  };
+  expect([press(cell.__labname), press(cell.__btn)]).toEqual([[chosen, false], [chosen + 1, true]]);
+  cell.destroy();
+});
+
 test('of the players around him those of his own side are not offered for a fight, and whom his PK mode spares are', () => {
   testScreens();
   const [foe, friend] = [2, 3].map((id) => {

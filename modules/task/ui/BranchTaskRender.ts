@@ -37,7 +37,8 @@ export class BranchTaskRender extends BranchTaskRenderUI<{ type: number; task: T
     super.draw();
     const { task } = this.dataSource;
     const info = Logics.taskLogic.progressOf(task.id);
-    const [what, count] = TaskUtils.getTaskString(task, info, false, true).split('|');
+    // Nothing that he does for a favour counts before he has taken it: until then its line tells who has something on his mind, as that of the story does.
+    const [what, count] = ((!info && task.desc) || TaskUtils.getTaskString(task, info, false, true)).split('|');
     const state = info?.state === TaskState.accepted && !count ? UNDER_WAY : (info?.state ?? 0);
     this.__taskname.text = StringUtils.format(TaskStringtable.taskName, task.name);
     this.__taskcontent.innerHTML = count ? `${what} ${count}` : what;
