@@ -58,6 +58,8 @@ const FIELDS = 12;
 export class Overlay {
   /** Parts of the stage that something else lies over, letting light through: neither names nor life bars are seen there. */
   covered: readonly Rectangle[] = [];
+  /** The words that point something out to the player: they move. */
+  pointing: Rectangle | undefined;
   readonly sheet = new Sheet();
   readonly scene = new Scene();
   readonly camera = new OrthographicCamera();
@@ -188,8 +190,9 @@ export class Overlay {
   }
 
   private isCovered(quad: Quad, least: number): boolean {
-    for (const part of this.covered) if (overlap(quad, quad.y, part, part.y, least)) return true;
-    return false;
+    const { covered, pointing } = this;
+    for (const part of covered) if (overlap(quad, quad.y, part, part.y, least)) return true;
+    return pointing !== undefined && overlap(quad, quad.y, pointing, pointing.y, least);
   }
 
   private hold(count: number): void {

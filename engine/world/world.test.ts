@@ -238,6 +238,9 @@ test('of names in one place the nearest stays, and the others come back when it 
   // A panel of the interface has come over the one.
   overlay.covered = [{ x: 350, y: 0, width: 500, height: 500 }];
   expect(shown()).toEqual([0, 0, 1]);
+  // And words that point at something over the other.
+  overlay.pointing = { x: 0, y: 60, width: 80, height: 30 };
+  expect(shown()).toEqual([0, 0, 0]);
 });
 
 test('a picture that does not come is asked for ever more seldom, however often it is to be drawn, and stands there at last', () => {

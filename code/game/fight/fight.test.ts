@@ -50,6 +50,7 @@ const tables = {
   aoeeffect: { 1: { time: 6000, num: 2, radius: 3 } },
   monstertype: {
     7: { id: 7, name: 'Sói', sort: 1, rid: 20_001, level: 5 },
+    8: { id: 8, name: 'Quỷ', sort: 3, rid: 20_001, level: 5, showtube: 1 },
     59: { id: 59, name: 'Dân', sort: 59, rid: 20_001, level: 5 },
   },
 };
@@ -85,8 +86,8 @@ afterEach(() => game.close());
 
 const own = (): PlayerRole => game.story.player!;
 
-function wolf(id = WOLF, nodeX = 12, type = 7): NpcMonster {
-  game.story.onActorIn(Object.assign(new MsgMonsterInfo().init(id, ActorKind.monster, type), { nodeX, nodeY: 10, life: 100, maxLife: 100 }));
+function wolf(id = WOLF, nodeX = 12, type = 7, nodeY = 10): NpcMonster {
+  game.story.onActorIn(Object.assign(new MsgMonsterInfo().init(id, ActorKind.monster, type), { nodeX, nodeY, life: 100, maxLife: 100 }));
   const monster = game.story.getActorById(id) as NpcMonster;
   monster.mouseEnabled = true;
   return monster;
@@ -219,6 +220,17 @@ test('he sees whom he fights: a monster on his spot goes beside him, and a whirl
   walkLogic.onActorWalking(WOLF, 18, 10, 0);
   game.world.run(1500);
   expect([apart(), own().moving]).toEqual([4, false]);
+});
+
+test.each([
+  { who: 'a boss right in front of him goes behind him', type: 8, nodeY: 12, isBehind: true },
+  { who: 'a boss farther off stays', type: 8, nodeY: 14, isBehind: false },
+  { who: 'a wolf in front of him hides nothing and stays', type: 7, nodeY: 12, isBehind: false },
+])('he sees whom he fights: $who', ({ type, nodeY, isBehind }) => {
+  const beast = wolf(WOLF, 11, type, nodeY);
+  Logics.battleLogic.setTargetEnemy(beast);
+  game.world.run(2500);
+  expect(beast.nodeY).toBe(isBehind ? 8 : nodeY);
 });
 
 test('the mount of another player strikes whom he fights, not whom the own role has chosen', () => {

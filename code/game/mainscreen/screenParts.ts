@@ -271,6 +271,8 @@ export const parts = {
     },
     waits: true,
   },
+  /** How far a short work has come. */
+  work: { spots: () => [{ top: 'middle', to: 'down', overAll: true }] },
   /** The combat power has changed: at the role's feet, or above an open window; on phones, where a window reaches the edge, beside its title. The player's plate tells it too, also while he looks at a boss. */
   gain: {
     spots: () =>
@@ -281,6 +283,7 @@ export const parts = {
           : [
               { top: atFeet(90), to: 'right', overRole: true },
               { top: atFeet(90), to: 'left', overRole: true },
+              { top: atFeet(90), to: 'down', overRole: true },
               { top: 8, to: 'down', overRole: true },
             ],
     waits: true,

@@ -60,6 +60,7 @@ import { DaramTaskPanel } from '#modules/task/ui/DaramTaskPanel';
 import { NPCDialog } from '#modules/task/ui/NPCDialog';
 import { SituationAsidePanel } from '#modules/task/ui/SituationAsidePanel';
 import { TaskPanel } from '#modules/task/ui/TaskPanel';
+import { TimerBar } from '#modules/task/ui/TimerBar';
 import { TiyanView } from '#modules/vipcard/ui/TiyanView';
 
 const place = { x: 1, y: 1 };
@@ -341,6 +342,18 @@ test.each(Object.entries(sizes))('on a page of %s a change of power is told besi
   const gain = Game.guideSprite.addChild(new PowerUpdateView());
   pass(1000);
   expect([skill.visible, gain.visible, gain.x >= skill.x + 226 || gain.x + gain.width <= skill.x + 98 || gain.y + 98 <= skill.y]).toEqual([true, true, true]);
+});
+
+test.each(Object.entries(sizes))('on a page of %s a change of power is told beside what the role is at, not over it', async (size, [width, height]) => {
+  await begin(size, width, height);
+  Logics.mainScreenLogic.addViewClean(new TaskPanel());
+  const gain = Game.guideSprite.addChild(new PowerUpdateView());
+  const bar = new TimerBar();
+  bar.setData({ seconds: 2, text: 'Đang hái thuốc', task: 0, item: 0, actor: 0, done: () => undefined });
+  Game.dlgSprite.addChild(bar);
+  pass(1000);
+  const over = gain.x < bar.x + bar.width && bar.x < gain.x + 520 && gain.y + 8 < bar.y + bar.height && bar.y < gain.y + 8 + gain.__ground.height;
+  expect([gain.visible, over]).toEqual([true, false]);
 });
 
 test.each(Object.entries(sizes).filter(([size]) => !isPhone(size)))(

@@ -60,6 +60,7 @@ export class GuideArrow extends GuideArrowUI {
     this.target = null;
     this.spot = null;
     frames.clear(this, this.follow);
+    this.hideNames(false);
     this.removeSelf();
   }
 
@@ -81,6 +82,15 @@ export class GuideArrow extends GuideArrowUI {
     plate.pos(Math.max(0, Math.min(Game.scaleWidth - plate.width, words.x)), Math.max(0, Math.min(Game.scaleHeight - plate.height, words.y)));
     // The arrow and the frame tell as much.
     plate.visible = spot.guideText !== '' && !isCovering;
+    this.hideNames(this.visible && plate.visible);
+  }
+
+  /** A name of the world that stands half behind the words would be read with them. */
+  private hideNames(areWordsSeen: boolean): void {
+    const overlay = Common.world?.overlay;
+    const ui = Common.GLOBAL_UI_SCALE;
+    const { x, y, width, height } = this.__plate;
+    if (overlay) overlay.pointing = areWordsSeen ? { x: x * ui, y: y * ui, width: width * ui, height: height * ui } : undefined;
   }
 
   /** `rot` is where the arrow points: 0 right, 90 down; it stands on the other side of the target, and the words behind it. */

@@ -16,6 +16,7 @@ import { MsgInfoBase } from '#game/net/MsgInfoBase';
 import { ActorKind } from '#game/net/WorldRecords';
 import { StatusType } from '#game/status/StatusType';
 import { greet } from '#game/story/townTalk';
+import { hasTubes } from '#game/target/targetRows';
 import { StringUtils } from '#game/utils/StringUtils';
 import type { StatusChangedInfo } from '#game/WorldEvent';
 import { MapIdConst } from './MapIdConst';
@@ -478,7 +479,7 @@ export class WalkLogic extends LogicBase {
       actor instanceof NpcMonster &&
       role &&
       !role.moving &&
-      Math.hypot(nodeX - role.nodeX, nodeY - role.nodeY) < APART &&
+      hides(actor, role) &&
       actor === Logics.battleLogic.targetEnemy
     )
       return this.showBoth(actor, role);
@@ -493,7 +494,7 @@ export class WalkLogic extends LogicBase {
     }
   }
 
-  /** The monster that the own role fights stands on his spot: it goes where he sees both. */
+  /** The monster that the own role fights hides him: it goes where he sees both. */
   private showBoth(monster: NpcMonster, role: PlayerRole): void {
     const { mapLogic } = Logics;
     const { nodeX, nodeY } = monster;
@@ -508,6 +509,8 @@ export class WalkLogic extends LogicBase {
 
 /** Nearer than so many nodes a monster hides the own role. */
 const APART = 2;
+/** A boss is so large that he does it up to here, where he stands before him. */
+const BEFORE = 3;
 /** Where both are seen, and every blow reaches: behind him, or where that is not free, beside. */
 const SEEN = [[[2, -2], [-2, -2], [0, -3]], [[3, 0], [-3, 0]]] as const;
 
@@ -519,4 +522,9 @@ function nodeAt(mapX: number, mapY: number): { column: number; row: number } {
   const { column, row } = node;
   MapNode.release(node);
   return { column, row };
+}
+
+function hides(monster: NpcMonster, role: PlayerRole): boolean {
+  const [across, down] = [Math.abs(monster.nodeX - role.nodeX), monster.nodeY - role.nodeY];
+  return Math.hypot(across, down) < APART || (down > 0 && Math.max(across, down) <= BEFORE && hasTubes(monster));
 }

@@ -3,6 +3,7 @@ import { Sprite } from '#engine/Sprite';
 import { Tween } from '#engine/Tween';
 import { Common } from '#game/Common';
 import { Logics } from '#game/Logics';
+import { standAs } from '#game/mainscreen/screenPlan';
 import type { Bar, BarWork } from '#game/task/TimerBars';
 import { SpecialTimerBarUI } from '#layouts/task/SpecialTimerBarUI';
 import { TimerBarUI } from '#layouts/task/TimerBarUI';
@@ -20,7 +21,7 @@ export class TimerBar extends TimerBarUI implements Bar {
 
   setData(work: BarWork): void {
     this.work = work;
-    Common.layoutMgr.register(this);
+    standAs(this, 'work');
   }
 
   protected override onEnable(): void {
@@ -52,7 +53,7 @@ export class SpecialTimerBar extends SpecialTimerBarUI implements Bar {
 
   setData(work: BarWork): void {
     this.work = work;
-    Common.layoutMgr.register(this);
+    standAs(this, 'work');
   }
 
   protected override onEnable(): void {

@@ -96,10 +96,16 @@ export class MobileMainView extends MobileMainViewUI {
   private openChat(): MobileMainBigView {
     if (!this.chat) {
       this.chat = new MobileMainBigView();
-      for (const edge of [Events.shown, Events.hidden]) this.chat.on(edge, this, this.showLines);
+      for (const edge of [Events.shown, Events.hidden]) this.chat.on(edge, this, this.makeWay);
     }
     // Below what the game tells meanwhile.
     return Game.tipsSprite.addChildAt(this.chat, 0);
+  }
+
+  /** What the large chat covers only in part goes meanwhile. */
+  private makeWay(): void {
+    this.showLines();
+    this.updateUnread();
   }
 
   /** The large chat has them too: their ends would stand beside it. */
@@ -109,6 +115,7 @@ export class MobileMainView extends MobileMainViewUI {
   }
 
   private updateUnread(): void {
+    this.__btnChat.visible = Logics.distributeLogic.isFunctionOpen(GameFunNumber.CHATGATHER) && !this.isChatOpen;
     this.unread.show(Logics.chatLogic.getTtipsCount(), this.__btnChat);
   }
 
@@ -128,7 +135,6 @@ export class MobileMainView extends MobileMainViewUI {
   private checkFunctions(): void {
     const { distributeLogic } = Logics;
     this.__imglock.visible = !distributeLogic.isFunctionOpen(GameFunNumber.MOXIU);
-    this.__btnChat.visible = distributeLogic.isFunctionOpen(GameFunNumber.CHATGATHER);
     this.updateUnread();
     this.updateRealm();
   }

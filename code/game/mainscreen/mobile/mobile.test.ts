@@ -297,16 +297,19 @@ test('what somebody has just said stays in sight, whatever a fight brings meanwh
   expect(seen).toEqual(['Cứu! 1 EXP', 'Cứu! 1 EXP 2 EXP', 'Cứu! 2 EXP 3 EXP', '2 EXP 3 EXP 4 EXP']);
 });
 
-test('while the chat is open, its last lines do not stand beside it as well', () => {
+test('while the chat is open, neither its last lines nor half of its button stand beside it', () => {
   const strip = shown(MobileMainView)!;
-  const { __htmlLabel: words, __imgChatBg: ground } = strip;
+  const { __htmlLabel: words, __imgChatBg: ground, __btnChat: button } = strip;
+  openFunctions([GameFunNumber.CHATGATHER]);
+  Common.evtMgr.dispatch(ModuleEvent.distribute_open, GameFunNumber.CHATGATHER);
+  const areSeen = (): boolean[] => [words, ground, button].map(({ visible }) => visible);
   strip.onPattern(Channel.team, 7, 'Cứu!');
-  const seen = [words.visible, ground.visible];
+  const before = areSeen();
   words.event(Events.click);
   strip.onPattern(Channel.team, 7, 'Mau lên!');
-  seen.push(words.visible, ground.visible);
+  const during = areSeen();
   strip.closeChat();
-  expect([...seen, words.visible, ground.visible]).toEqual([true, true, false, false, true, true]);
+  expect([before, during, areSeen()]).toEqual([[true, true, true], [false, false, false], [true, true, true]]);
 });
 
 test('a step back closes the drawer or the chat, and only the next one would leave the game', () => {
