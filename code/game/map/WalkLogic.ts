@@ -475,14 +475,8 @@ export class WalkLogic extends LogicBase {
     if (actor === this._player || actor.moving || actor.jumping || !(actor instanceof PlayerBase) || !actor.aliving) return;
     const { nodeX, nodeY } = actor;
     const role = this._player;
-    if (
-      actor instanceof NpcMonster &&
-      role &&
-      !role.moving &&
-      hides(actor, role) &&
-      actor === Logics.battleLogic.targetEnemy
-    )
-      return this.showBoth(actor, role);
+    const isFought = actor === Logics.battleLogic.targetEnemy;
+    if (isFought && actor instanceof NpcMonster && role && !role.moving && hides(actor, role)) return this.showBoth(actor, role);
     if (!mapLogic.isOverLapping(nodeX, nodeY, actor)) return;
     // Each looks in another direction first, so that a heap spreads to all sides.
     for (let i = 0; i < 16; i++) {

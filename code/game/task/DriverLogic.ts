@@ -35,6 +35,8 @@ const holds: readonly (readonly [acts: readonly Act[], lasts: () => boolean])[] 
   [['choose', 'fight'], () => Logics.taskLogic.isShowTimerbar],
   // The guilds gather round a boss who still sleeps: blows do nothing to him.
   [['fight'], () => Logics.mapLogic.mapId === MapIdConst.ZHANMENGBOSS_MAP && Logics.commonLogic.zhanMengBossStatus === GUILDS_GATHER],
+  // Nobody would see the fight. The cover goes after a few seconds, whatever has not come.
+  [['fight'], () => Logics.mapLogic.isCovered],
   [['choose', 'talk', 'open'], () => Logics.statusLogic.hasStatus(Game.player.id, StatusType.dead)],
   [['choose', 'step', 'open'], () => Logics.mapLogic.changeMaping],
   [['choose', 'open'], () => Logics.npcLogic.isTalking],

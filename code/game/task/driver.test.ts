@@ -113,6 +113,7 @@ test.each<[name: string, set: (isOn: boolean) => void, waits: readonly (typeof a
   ['he gathers', getter(() => Logics.taskLogic, 'isShowTimerbar'), ['choose', 'fight']],
   ['he lies dead', (isOn) => { vi.spyOn(Logics.statusLogic, 'hasStatus').mockReturnValue(isOn); }, ['choose', 'talk', 'open']],
   ['he changes maps', (isOn) => { Logics.mapLogic.changeMaping = isOn; }, ['choose', 'step', 'open']],
+  ['a cover lies over the map that he has come to', getter(() => Logics.mapLogic, 'isCovered'), ['fight', 'open']],
   ['somebody talks to him', getter(() => Logics.npcLogic, 'isTalking'), ['choose', 'open']],
   ['something new is shown in the middle', getter(() => Logics.distributeLogic, 'isShowingOpening'), ['talk', 'open']],
   ['he looks through a drawer', getter(() => Logics.mainScreenLogic, 'isCollectionOpen'), ['talk', 'open']],
