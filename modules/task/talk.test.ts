@@ -24,6 +24,7 @@ import { DialogBase } from '#game/ui/DialogBase';
 import { itemTips } from '#game/ui/itemTips';
 import { MovieAnimation } from '#game/ui/MovieAnimation';
 import { testScreens } from '#game/ui/testScreens';
+import { favours } from '#sandbox/tables/task';
 import { levelHints } from './levelHints';
 import { samples } from './samples';
 import { TaskModule } from './TaskModule';
@@ -412,6 +413,17 @@ test('what the player has scrolled to in the tracker stays there until the story
   Common.evtMgr.dispatch(ModuleEvent.task_accept, new TaskInfo({ id: second.id }));
   expect([...seen, seenAfter(second, 'Hồ')]).toEqual([20, 0, 0]);
   panel.destroy();
+});
+
+test('of a favour for which the story waits one line tells how far it is: a phone has no room for more below the story', () => {
+  const whileStoryGoesOn = favours.filter(({ minlev }) => minlev < 25);
+  const tracker = stage.addChild(new TaskLineContent());
+  for (const { id, seconds: remain = 0 } of whileStoryGoesOn) Logics.taskLogic.currentTasks[id] = new TaskInfo({ id, state: TaskState.accepted, remain });
+  tracker.updateInfos(whileStoryGoesOn.map((told) => ({ type: LineType.branch, task: told as unknown as TaskRow })));
+  pass(100);
+  const heights = whileStoryGoesOn.map(({ name }, i) => [name, tracker.getChildAt(i)!.height]);
+  tracker.destroy();
+  expect(heights).toEqual(whileStoryGoesOn.map(({ name }) => [name, 65]));
 });
 
 test('a press on the main task shows ways to meet it; what is met is handed in', () => {

@@ -36,9 +36,10 @@ const BLOWS_TO_SEE = 9;
 export const FAR_BELOW = 20;
 /** So many levels too early somebody of a level comes to a monster. */
 export const levelsEarly = ({ level, early = Infinity }: Pick<MonsterRow, 'level' | 'early'>, his: number): number => Math.max(0, level - his - early);
-/** Beasts on four legs are long, and would reach over whom they fight. */
-const long: ReadonlySet<string | undefined> = new Set(['wolf', 'buffalo', 'turtle', 'tiger', 'qilin']);
+/** Beasts on four legs are long, and would reach over whom they fight: large ones the further. */
+const long: ReadonlySet<string | undefined> = new Set(['fox', 'wolf', 'buffalo', 'turtle', 'tiger', 'qilin']);
 const longReach = 5.2;
+const largeReach = 6;
 
 /** A boss lifts itself instead of every so many blows: the ground shows where it will come down, and whoever still stands there is struck much harder. */
 const LIFTS_EVERY = 4;
@@ -157,7 +158,8 @@ export class Monster extends Roamer {
   }
 
   protected override get reach(): number {
-    return this.table.reach ?? (long.has(modelOf('npc', String(this.table.rid)).type) ? longReach : super.reach);
+    const { reach, rid, scale = 1 } = this.table;
+    return reach ?? (long.has(modelOf('npc', String(rid)).type) ? (scale > 1 ? largeReach : longReach) : super.reach);
   }
 
   override get master(): Fighter {

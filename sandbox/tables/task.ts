@@ -222,7 +222,7 @@ const story: readonly Told[] = [
 ];
 
 /** What else people ask for. */
-const favours: readonly Told[] = [
+export const favours: readonly Told[] = [
   {
     id: 4201, type: 8, name: 'Đừng Vứt Đồ', minlev: 10, pretask: 4211, startnpc: 206, finishnpc: 206, prize: [2400, 1000, 980000299, 18],
     desc: 'Thiết Sơn tiếc một món đồ cũ', objective: 'Luyện đồ cũ rồi về gặp Thiết Sơn',
@@ -233,7 +233,7 @@ const favours: readonly Told[] = [
   },
   {
     id: 4401, type: 3, name: 'Diều A Phúc', minlev: 4, pretask: 4206, startnpc: 205, finishnpc: 205, monster1: 20001, amount1: 6, prize: [320, 1000, 960000010, 2],
-    desc: 'A Phúc đứng nhìn trời, tay cầm sợi dây', objective: 'Tìm diều trong đám Linh Hồ',
+    desc: 'A Phúc đứng nhìn trời, tay cầm sợi dây', objective: 'Tìm diều ở đám Linh Hồ',
     accepttext: 'Linh Hồ tha mất diều của con rồi! Con nào cũng bảo không phải nó. Người hỏi giúp con sáu con thôi, hỏi bằng kiếm cũng được.',
     duringtext: 'Diều của con hình con cá. Thầy bảo cá không biết bay, con bảo thầy chưa thử.',
     finishtext: 'Đúng diều con rồi! Thủng một lỗ, nhưng lỗ đẹp. Con cho người thả trước đấy!',
@@ -241,7 +241,7 @@ const favours: readonly Told[] = [
   },
   {
     id: 4402, type: 8, name: 'Sổ Nợ', minlev: 7, pretask: 4208, startnpc: 202, finishnpc: 207, prize: [1100, 1000, 980000715, 3],
-    desc: 'Lão Bản Tiên Phường thở dài bên sổ', objective: 'Nhắc Nữ Hiệp Lạc Vân một món nợ',
+    desc: 'Lão Bản Tiên Phường thở dài bên sổ', objective: 'Nhắc Lạc Vân một món nợ',
     accepttext: 'Nữ Hiệp Lạc Vân nợ ta ba thanh kiếm từ mùa xuân. Ta không dám đòi, nàng ấy hay rút kiếm ra xem. Mà kiếm ấy là của ta!',
     duringtext: 'Nhắc nhẹ thôi. Đứng xa ba bước mà nhắc.',
     finishtext: 'Nợ à? Ghi cho Diệp Cô Tinh đi, hắn bảo đời hắn không màng tiền bạc. Đây, phần của ngươi, coi như công đi lại.',
@@ -273,7 +273,7 @@ const favours: readonly Told[] = [
   },
   {
     id: 4426, type: 7, name: 'Trà Còn Nóng', minlev: 20, pretask: 4218, startnpc: 208, finishnpc: 210, seconds: 120, prize: [10800, 1000, 960000010, 5],
-    desc: 'Bà Lão Bán Trà vừa rót đầy một bình', objective: 'Mang trà nóng tới Hộ Vệ Nam Môn',
+    desc: 'Bà Lão Bán Trà vừa rót đầy một bình', objective: 'Đưa trà tới Nam Môn',
     accepttext: 'Hộ vệ cửa nam đặt một bình, mà trà của bà chỉ nóng được hai phút. Cháu chạy giúp bà nhé. Nguội thì thôi, quay lại bà rót bình khác.',
     duringtext: 'Đứng đây nói chuyện thì trà nguội đấy cháu.',
     finishtext: 'Còn bốc khói! Lần trước người ta đi bộ mang tới, ta uống mà tưởng trời mưa. Đa tạ $1.',

@@ -20,6 +20,7 @@ import type { Monster } from '#sandbox/server/Monster';
 import { dead, type Player } from '#sandbox/server/Player';
 import { startHost } from '#sandbox/startHost';
 import { greatBlow } from '#sandbox/tables/magiceffecttype.special';
+import { lineBoss } from '#sandbox/tables/monstertype.bosses';
 import { beforeEach, test } from '../play/inOrder';
 import { TestClient } from '../play/TestClient';
 
@@ -335,6 +336,21 @@ test('a boss to whom one steps up again and again fights on around his place', (
   boss.remove();
   player.place(column, row);
   expect(furthest).toBeLessThan(12);
+});
+
+test.each([
+  { beast: 'a fox', type: 20_001, away: 3 },
+  { beast: 'a boss of that figure', type: lineBoss(1, 1), away: 5 },
+])('$beast reaches over nobody whom it fights: the larger, the more room it makes', ({ type, away }) => {
+  const player = there(lan);
+  const { column, row } = player;
+  const foe = player.room!.addMonster({ type, column, row: row - 3 });
+  const blows = vi.spyOn(player, 'hurt').mockReturnValue(undefined);
+  foe.foe = player;
+  for (let i = 0; i < 4; i++) host.world.skip(1500);
+  blows.mockRestore();
+  foe.remove();
+  expect(Math.round(Math.hypot(foe.column - column, foe.row - row))).toBe(away);
 });
 
 test('nobody lives again by coming in anew; who waits is revived after 30 seconds', async () => {

@@ -7,6 +7,7 @@ import { Common } from '#game/Common';
 import { Game } from '#game/Game';
 import { standing } from '#game/mainscreen/screenPlan';
 import { standingGround } from '#game/mainscreen/screenSpace';
+import { CommonButton } from '#game/ui/button/CommonButton';
 import { screenRectangle } from './LayoutManager';
 
 /** What lies around a target of the guide. */
@@ -17,7 +18,7 @@ export interface GuideGround {
   other: Rectangle[];
 }
 
-/** A target stands in a window or in one of the main screen's panels, among what is written there; or by itself. Behind a window nobody reads. */
+/** A target stands in a window or in one of the main screen's panels, among what is written there; or among icons. Behind a window nobody reads. */
 export function groundAround(target: Sprite): GuideGround {
   const isOnScreen = Game.uiSprite.contains(target);
   const ground: GuideGround = { read: [], other: isOnScreen ? standingGround() : [] };
@@ -26,13 +27,15 @@ export function groundAround(target: Sprite): GuideGround {
     if (view.contains(target)) holder ??= view;
     else if (isOnScreen || !Game.uiSprite.contains(view)) ground.read.push(at);
   }
+  holder ??= Game.uiSprite.children.find((view) => view.contains(target));
   if (holder) collect(holder, target, ground);
   return ground;
 }
 
 function collect(node: Sprite, target: Sprite, ground: GuideGround): void {
   if (!node.visible || node === target) return;
-  if (node instanceof Button) ground.other.push(screenRectangle(node, Common.GLOBAL_UI_SCALE));
+  // Icons bear their names.
+  if (node instanceof Button) (node instanceof CommonButton ? ground.read : ground.other).push(screenRectangle(node, Common.GLOBAL_UI_SCALE));
   else if (node instanceof Text || node instanceof RichText) {
     if (node.text && node.isSeen) ground.read.push(screenRectangle(node, Common.GLOBAL_UI_SCALE, node.written));
   } else for (const child of node.children) collect(child, target, ground);

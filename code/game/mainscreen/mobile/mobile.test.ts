@@ -22,6 +22,7 @@ import { covers } from '#game/mainscreen/screenSpace';
 import { showSpecialSkill } from '#game/mainscreen/showSpecialSkill';
 import { UnreadBubble } from '#game/mainscreen/UnreadBubble';
 import { DialogManager } from '#game/managers/DialogManager';
+import { GuideArrow } from '#game/managers/GuideArrow';
 import { screenRectangle } from '#game/managers/LayoutManager';
 import { ModuleEvent } from '#game/ModuleEvent';
 import { StatusAct } from '#game/net/WorldRecords';
@@ -171,6 +172,26 @@ test.each([
     return Boolean(shown(MobileFunView));
   });
   expect(stays).toEqual([true, false]);
+});
+
+test.each([
+  { place: 'at the edge', nth: 3, isTold: true },
+  { place: 'among the others', nth: 4, isTold: false },
+])('the guide\'s words cover no icon of the drawer: for one $place', ({ nth, isTold }) => {
+  const ids = listOf(9, (i) => 9100 + i);
+  openFunctions(ids, IconField.grid);
+  for (const id of ids) Logics.mainScreenLogic.registerIcon(id)!.isShow = true;
+  pass(1100);
+  Logics.mainScreenLogic.onMobileSwitch();
+  Common.hotSpotManager.gameInit();
+  const icons = ids.map((id) => Logics.mainScreenLogic.getCommonBtnByFunID(id)!).sort((a, b) => a.y - b.y || a.x - b.x);
+  Common.hotSpotManager.pointerToSpot(`distribute_open${icons[nth].notify.funID}`);
+  pass(100);
+  const { __plate: words } = shown(GuideArrow)!;
+  const covered = icons.filter((icon) => words.visible && covers(screenRectangle(icon, Common.GLOBAL_UI_SCALE), words));
+  expect([words.visible, covered]).toEqual([isTold, []]);
+  Common.hotSpotManager.pointerToSpot();
+  Logics.mainScreenLogic.onMobileSwitch();
 });
 
 test('a tip beside the pack tells that it fills up, until there is room again', () => {
