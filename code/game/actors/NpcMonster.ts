@@ -16,6 +16,8 @@ export class NpcMonster extends PlayerBase {
   owner: unknown = null;
   /** It walks beside its owner. */
   isSummoned = false;
+  /** The server has led it somewhere: statues and their like stay where they are. */
+  walks = false;
   /** What its record carries besides: of a tombstone, the boss it stands for. */
   param: unknown = 0;
   private nameLead = 0;

@@ -212,6 +212,7 @@ test('he sees whom he fights: a monster on his spot goes beside him, and a whirl
   const { battleLogic, walkLogic } = Logics;
   const beast = wolf(WOLF, 10);
   const apart = (): number => Math.hypot(beast.nodeX - own().nodeX, beast.nodeY - own().nodeY);
+  beast.walks = true;
   battleLogic.setTargetEnemy(beast);
   game.world.run(1500);
   expect([apart() > 2, own().nodeX]).toEqual([true, 10]);
@@ -225,9 +226,11 @@ test('he sees whom he fights: a monster on his spot goes beside him, and a whirl
 test.each([
   { who: 'a boss right in front of him goes behind him', type: 8, nodeY: 12, isBehind: true },
   { who: 'a boss farther off stays', type: 8, nodeY: 14, isBehind: false },
+  { who: 'a statue stays, which has never gone anywhere', type: 8, nodeY: 12, isBehind: false, walks: false },
   { who: 'a wolf in front of him hides nothing and stays', type: 7, nodeY: 12, isBehind: false },
-])('he sees whom he fights: $who', ({ type, nodeY, isBehind }) => {
+])('he sees whom he fights: $who', ({ type, nodeY, isBehind, walks = true }) => {
   const beast = wolf(WOLF, 11, type, nodeY);
+  if (walks) Logics.walkLogic.onActorWalking(WOLF, 11, nodeY, 0);
   Logics.battleLogic.setTargetEnemy(beast);
   game.world.run(2500);
   expect(beast.nodeY).toBe(isBehind ? 8 : nodeY);

@@ -258,6 +258,7 @@ export class WalkLogic extends LogicBase {
       return;
     }
     if (!(actor instanceof MoveActor) || Logics.statusLogic.hasStatus(actorId, StatusType.dead) || (actor instanceof PlayerBase && !actor.aliving)) return;
+    if (actor instanceof NpcMonster) actor.walks = true;
     if (actor.nodeX !== column || actor.nodeY !== row) {
       const { mapX, mapY } = this.node.set(column, row);
       actor.nodeX = column;
@@ -476,7 +477,7 @@ export class WalkLogic extends LogicBase {
     const { nodeX, nodeY } = actor;
     const role = this._player;
     const isFought = actor === Logics.battleLogic.targetEnemy;
-    if (isFought && actor instanceof NpcMonster && role && !role.moving && hides(actor, role)) return this.showBoth(actor, role);
+    if (isFought && actor instanceof NpcMonster && actor.walks && role && !role.moving && hides(actor, role)) return this.showBoth(actor, role);
     if (!mapLogic.isOverLapping(nodeX, nodeY, actor)) return;
     // Each looks in another direction first, so that a heap spreads to all sides.
     for (let i = 0; i < 16; i++) {
